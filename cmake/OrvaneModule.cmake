@@ -1,0 +1,60 @@
+# orvane_module(transfer URI Orvane.Transfer
+#   SOURCES transferstore.h transferstore.cpp …   C++ files; also those that only declare QML types
+#   QML TransferView.qml …                        screens and their parts; singletons are found by their pragma
+#   RESOURCES catalogue.json …                    files to reach as :/qt/qml/Orvane/Transfer/…
+#   USES audio netmd library ui                   modules whose headers and screens it may use
+#   LIBRARIES PkgConfig::FLAC …)                  libraries from outside
+# A module is a static library that carries its folder's name. Its headers are included as "transfer/transferstore.h".
+function(orvane_module name)
+  cmake_parse_arguments(PARSE_ARGV 1 arg "" "URI" "SOURCES;QML;RESOURCES;USES;LIBRARIES")
+  if(arg_UNPARSED_ARGUMENTS)
+    message(FATAL_ERROR "orvane_module(${name}): unknown arguments ${arg_UNPARSED_ARGUMENTS}")
+  endif()
+  qt_add_library(${name} STATIC)
+  target_include_directories(${name} PUBLIC ${CMAKE_SOURCE_DIR}/src PRIVATE ${CMAKE_CURRENT_SOURCE_DIR})
+  target_link_libraries(${name} PUBLIC Qt6::Core Qt6::Gui Qt6::Qml ${arg_USES} ${arg_LIBRARIES})
+  set(plugins "")
+  foreach(used IN LISTS arg_USES)
+    get_target_property(used_plugins ${used} ORVANE_PLUGINS)
+    list(APPEND plugins ${used_plugins})
+  endforeach()
+  if(arg_URI)
+    target_link_libraries(${name} PUBLIC Qt6::Quick)
+    foreach(file IN LISTS arg_QML)
+      file(STRINGS ${file} singleton REGEX "^pragma Singleton")
+      if(singleton)
+        set_source_files_properties(${file} PROPERTIES QT_QML_SINGLETON_TYPE TRUE)
+      endif()
+    endforeach()
+    qt_add_qml_module(${name} URI ${arg_URI} VERSION 1.0 RESOURCE_PREFIX /qt/qml
+      SOURCES ${arg_SOURCES} QML_FILES ${arg_QML} RESOURCES ${arg_RESOURCES})
+    list(APPEND plugins ${name}plugin)
+  else()
+    target_sources(${name} PRIVATE ${arg_SOURCES})
+  endif()
+  list(REMOVE_DUPLICATES plugins)
+  set_target_properties(${name} PROPERTIES ORVANE_PLUGINS "${plugins}")
+  set_property(GLOBAL APPEND PROPERTY ORVANE_SOURCE_FOLDERS ${CMAKE_CURRENT_SOURCE_DIR})
+endfunction()
+
+# orvane_program(orvane SOURCES main.cpp USES app): a program and the screens of all modules that it reaches
+function(orvane_program name)
+  cmake_parse_arguments(PARSE_ARGV 1 arg "" "" "SOURCES;USES;LIBRARIES")
+  qt_add_executable(${name} ${arg_SOURCES})
+  target_link_libraries(${name} PRIVATE ${arg_USES} ${arg_LIBRARIES})
+  foreach(used IN LISTS arg_USES)
+    get_target_property(plugins ${used} ORVANE_PLUGINS)
+    if(plugins)
+      target_link_libraries(${name} PRIVATE ${plugins})
+    endif()
+  endforeach()
+endfunction()
+
+# orvane_test(tst_settings SOURCES tst_settings.cpp USES base): a Qt Test program that ctest runs as a fresh user
+function(orvane_test name)
+  orvane_program(${name} ${ARGN})
+  target_link_libraries(${name} PRIVATE Qt6::Test)
+  set(home ${CMAKE_CURRENT_BINARY_DIR}/${name}-home)
+  add_test(NAME ${name} COMMAND ${CMAKE_SOURCE_DIR}/scripts/as-fresh-user.sh ${home} $<TARGET_FILE:${name}>)
+  set_tests_properties(${name} PROPERTIES TIMEOUT 120)
+endfunction()

@@ -1,0 +1,9 @@
+#!/usr/bin/env bash
+# as-fresh-user.sh FOLDER PROGRAM...: runs a program whose settings, data and cache start empty in FOLDER
+rm -rf "$1"
+mkdir -p "$1"/run
+chmod 700 "$1"/run
+export HOME=$1 XDG_CONFIG_HOME=$1/config XDG_DATA_HOME=$1/data XDG_CACHE_HOME=$1/cache XDG_RUNTIME_DIR=$1/run
+export QT_QPA_PLATFORM=${QT_QPA_PLATFORM:-offscreen}
+shift
+exec "$@"

@@ -1,0 +1,96 @@
+#include "files.h"
+
+#include <QCoreApplication>
+#include <QDir>
+#include <QFile>
+#include <QFileInfo>
+#include <QSaveFile>
+
+#include <cerrno>
+#include <cstring>
+#include <fcntl.h>
+#include <unistd.h>
+
+namespace Orvane {
+
+namespace {
+
+QString tr(const char *text)
+{
+    return QCoreApplication::translate("Files", text);
+}
+
+[[noreturn]] void fail(const char *text, const QString &path, const QString &reason)
+{
+    throw FileError(tr(text).arg(QDir::toNativeSeparators(path), reason));
+}
+
+} // namespace
+
+void writeAtomically(const QString &path, const QByteArray &bytes, FileAccess access)
+{
+    QSaveFile file(path);
+    const bool isWritten = file.open(QIODevice::WriteOnly)
+        && (access == FileAccess::Everyone || file.setPermissions(QFile::ReadOwner | QFile::WriteOwner))
+        && file.write(bytes) == bytes.size() && file.commit();
+    if (!isWritten)
+        fail(QT_TRANSLATE_NOOP("Files", "„%1“ konnte nicht geschrieben werden: %2"), path, file.errorString());
+}
+
+QByteArray readWhole(const QString &path, qint64 limit)
+{
+    QFile file(path);
+    if (!file.open(QIODevice::ReadOnly))
+        fail(QT_TRANSLATE_NOOP("Files", "„%1“ konnte nicht gelesen werden: %2"), path, file.errorString());
+    // One byte more than allowed tells a file that is too large, whatever size it claims.
+    const QByteArray bytes = file.read(limit + 1);
+    if (file.error() != QFileDevice::NoError)
+        fail(QT_TRANSLATE_NOOP("Files", "„%1“ konnte nicht gelesen werden: %2"), path, file.errorString());
+    if (bytes.size() > limit)
+        fail(QT_TRANSLATE_NOOP("Files", "„%1“ konnte nicht gelesen werden: %2"), path, tr(QT_TRANSLATE_NOOP("Files", "Die Datei ist zu groß.")));
+    return bytes;
+}
+
+void createFolder(const QString &path)
+{
+    if (!QDir().mkpath(path))
+        fail(QT_TRANSLATE_NOOP("Files", "Der Ordner „%1“ konnte nicht angelegt werden: %2"), path,
+            QString::fromLocal8Bit(std::strerror(errno)));
+}
+
+bool moveWithoutReplacing(const QString &from, const QString &to)
+{
+    const QByteArray source = QFile::encodeName(from);
+    const QByteArray target = QFile::encodeName(to);
+    if (::renameat2(AT_FDCWD, source.constData(), AT_FDCWD, target.constData(), RENAME_NOREPLACE) == 0)
+        return true;
+    // Some filesystems can't refuse while renaming; a second name for the file refuses just as surely.
+    if (errno == EINVAL && ::link(source.constData(), target.constData()) == 0) {
+        ::unlink(source.constData());
+        return true;
+    }
+    if (errno == EEXIST)
+        return false;
+    fail(QT_TRANSLATE_NOOP("Files", "„%1“ konnte nicht an seinen Platz gebracht werden: %2"), to,
+        QString::fromLocal8Bit(std::strerror(errno)));
+}
+
+QString moveToFreeName(const QString &from, const QString &wanted)
+{
+    for (int number = 0;; ++number) {
+        const QString path = numberedPath(wanted, number);
+        if (moveWithoutReplacing(from, path))
+            return path;
+    }
+}
+
+QString numberedPath(const QString &path, int number)
+{
+    if (number == 0)
+        return path;
+    const QFileInfo info(path);
+    const QString suffix = info.completeBaseName().isEmpty() || info.suffix().isEmpty() ? QString() : u'.' + info.suffix();
+    return path.chopped(suffix.size()) + QStringLiteral(" (%1)").arg(number) + suffix;
+}
+
+} // namespace Orvane

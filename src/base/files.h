@@ -1,0 +1,33 @@
+#pragma once
+
+#include "error.h"
+
+namespace Orvane {
+
+class FileError : public ErrorType<FileError>
+{
+public:
+    using ErrorType::ErrorType;
+};
+
+enum class FileAccess { Everyone, OnlyUser };
+
+// Writes beside the target and moves into place: a reader finds the old content or the new one, never half of it.
+void writeAtomically(const QString &path, const QByteArray &bytes, FileAccess access = FileAccess::Everyone);
+
+// The whole file; a larger one than the limit is an error, so that no stray file fills the memory.
+QByteArray readWhole(const QString &path, qint64 limit);
+
+// Creates the folder and what is missing above it.
+void createFolder(const QString &path);
+
+// Moves within one filesystem. False, and nothing done, when something stands at the target.
+bool moveWithoutReplacing(const QString &from, const QString &to);
+
+// The same, under the first free name of "x.ext", "x (1).ext", "x (2).ext" …; returns the one taken.
+QString moveToFreeName(const QString &from, const QString &wanted);
+
+// "folder/x (2).ext" for "folder/x.ext" and 2; the path itself for 0.
+QString numberedPath(const QString &path, int number);
+
+} // namespace Orvane

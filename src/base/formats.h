@@ -1,0 +1,35 @@
+#pragma once
+
+#include <QCoreApplication>
+#include <QDateTime>
+#include <QString>
+
+namespace Orvane {
+
+// Lengths as "3:07" or "1:20:00", in whole seconds.
+namespace DurationFormatter {
+QString string(double seconds);
+}
+
+// Counts with their noun: "1 Track", "12.345 Tracks".
+class LocalizedCountFormatter
+{
+    Q_DECLARE_TR_FUNCTIONS(LocalizedCountFormatter)
+
+public:
+    static QString tracks(qint64 count);
+    static QString discs(qint64 count);
+    static QString albums(qint64 count);
+    static QString artists(qint64 count);
+    static QString compilations(qint64 count);
+    static QString flacFiles(qint64 count);
+    static QString musicBrainzSuggestions(qint64 count);
+};
+
+// A file's size in decimal units: "1,2 MB".
+QString byteCountText(qint64 bytes);
+
+// Short date with time to the second, in the user's form.
+QString dateTimeText(const QDateTime &time);
+
+} // namespace Orvane

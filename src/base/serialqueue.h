@@ -1,0 +1,42 @@
+#pragma once
+
+#include "error.h"
+
+#include <QThreadPool>
+#include <QtConcurrentRun>
+
+namespace Orvane {
+
+// One worker thread that runs one call at a time, in order. What only its calls touch needs no lock.
+//   const auto disc = co_await m_queue.run([=] { return readDisc(stop); });
+// What a call throws arrives at the co_await. Its destructor waits for the calls that are under way.
+class SerialQueue
+{
+public:
+    SerialQueue()
+    {
+        m_thread.setMaxThreadCount(1);
+        // The same thread for the queue's whole life: some libraries and every database connection need that.
+        m_thread.setExpiryTimeout(-1);
+    }
+
+    template <class Function>
+    auto run(Function function)
+    {
+        return QtConcurrent::run(&m_thread, [function = std::move(function)]() mutable {
+            // Qt carries only its own exceptions across threads; another one's text would be lost.
+            try {
+                return function();
+            } catch (const QException &) {
+                throw;
+            } catch (const std::exception &error) {
+                throw Error(QString::fromUtf8(error.what()));
+            }
+        });
+    }
+
+private:
+    QThreadPool m_thread;
+};
+
+} // namespace Orvane
