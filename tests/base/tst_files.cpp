@@ -1,0 +1,71 @@
+#include "base/files.h"
+
+#include <QDir>
+#include <QFileInfo>
+#include <QTemporaryDir>
+#include <QTest>
+
+using namespace Orvane;
+using namespace Qt::StringLiterals;
+
+class TestFiles : public QObject
+{
+    Q_OBJECT
+
+private slots:
+    void movingNeverReplaces()
+    {
+        const QTemporaryDir folder;
+        const QString source = folder.filePath(u"new"_s);
+        const QString target = folder.filePath(u"Album.tar.gz"_s);
+        writeAtomically(target, "old");
+        writeAtomically(source, "new");
+
+        QVERIFY(!moveWithoutReplacing(source, target));
+        QCOMPARE(readWhole(target, 10), "old");
+
+        QCOMPARE(moveToFreeName(source, target), folder.filePath(u"Album.tar (1).gz"_s));
+        QVERIFY(!QFileInfo::exists(source));
+        QVERIFY_EXCEPTION_THROWN(moveWithoutReplacing(source, folder.filePath(u"other"_s)), FileError);
+    }
+
+    void numberedNames_data()
+    {
+        QTest::addColumn<QString>("path");
+        QTest::addColumn<QString>("second");
+        QTest::newRow("extension") << u"/a.b/x.flac"_s << u"/a.b/x (2).flac"_s;
+        QTest::newRow("no extension") << u"/a.b/x"_s << u"/a.b/x (2)"_s;
+        QTest::newRow("hidden") << u"/a/.x"_s << u"/a/.x (2)"_s;
+    }
+
+    void numberedNames()
+    {
+        QFETCH(QString, path);
+        QTEST(numberedPath(path, 2), "second");
+    }
+
+    void privateFilesBelongToTheUserAlone()
+    {
+        const QTemporaryDir folder;
+        const QString path = folder.filePath(u"id"_s);
+        writeAtomically(path, "1", FileAccess::OnlyUser);
+        writeAtomically(path, "2", FileAccess::OnlyUser);
+        const auto others = QFile::ReadGroup | QFile::WriteGroup | QFile::ReadOther | QFile::WriteOther;
+        QVERIFY(!(QFileInfo(path).permissions() & others));
+        QCOMPARE(readWhole(path, 1), "2");
+    }
+
+    void failuresAreThrown()
+    {
+        const QTemporaryDir folder;
+        const QString path = folder.filePath(u"file"_s);
+        writeAtomically(path, "123");
+        QVERIFY_EXCEPTION_THROWN(readWhole(path, 2), FileError);
+        QVERIFY_EXCEPTION_THROWN(readWhole(folder.filePath(u"missing"_s), 2), FileError);
+        QVERIFY_EXCEPTION_THROWN(writeAtomically(path + u"/below"_s, ""), FileError);
+        QVERIFY_EXCEPTION_THROWN(createFolder(path + u"/below"_s), FileError);
+    }
+};
+
+QTEST_GUILESS_MAIN(TestFiles)
+#include "tst_files.moc"

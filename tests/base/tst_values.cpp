@@ -1,0 +1,131 @@
+#include "base/formats.h"
+#include "base/language.h"
+#include "base/settings.h"
+#include "base/strictvalues.h"
+#include "base/textorder.h"
+
+#include <QSignalSpy>
+#include <QTemporaryDir>
+#include <QTest>
+
+#include <limits>
+
+using namespace Orvane;
+using namespace Qt::StringLiterals;
+
+class TestValues : public QObject
+{
+    Q_OBJECT
+
+private slots:
+    void durations_data()
+    {
+        QTest::addColumn<double>("seconds");
+        QTest::addColumn<QString>("text");
+        QTest::newRow("half a second up") << 59.5 << u"1:00"_s;
+        QTest::newRow("just below") << 59.4999 << u"0:59"_s;
+        QTest::newRow("last without hours") << 3599.4 << u"59:59"_s;
+        QTest::newRow("first with hours") << 3599.5 << u"1:00:00"_s;
+        QTest::newRow("days stay hours") << 100'000.0 << u"27:46:40"_s;
+        QTest::newRow("negative") << -5.0 << u"0:00"_s;
+        QTest::newRow("no number") << std::numeric_limits<double>::quiet_NaN() << u"0:00"_s;
+        QTest::newRow("endless") << std::numeric_limits<double>::infinity() << u"0:00"_s;
+    }
+
+    void durations()
+    {
+        QFETCH(double, seconds);
+        QTEST(DurationFormatter::string(seconds), "text");
+    }
+
+    void countsFollowTheLocale()
+    {
+        QLocale::setDefault(QLocale(QLocale::German, QLocale::Germany));
+        QCOMPARE(LocalizedCountFormatter::tracks(12345), u"12.345 Tracks"_s);
+        QCOMPARE(LocalizedCountFormatter::albums(1), u"1 Album"_s);
+        QCOMPARE(LocalizedCountFormatter::albums(0), u"0 Alben"_s);
+        QCOMPARE(LocalizedCountFormatter::artists(-1), u"-1 Künstler"_s);
+        QCOMPARE(byteCountText(1'234'567), u"1,2 MB"_s);
+        QLocale::setDefault(QLocale::system());
+    }
+
+    void integersFromText_data()
+    {
+        QTest::addColumn<QString>("text");
+        QTest::addColumn<bool>("isValid");
+        QTest::newRow("plain") << u"1987"_s << true;
+        QTest::newRow("negative") << u"-5"_s << true;
+        for (const QString &wrong : { u""_s, u"-"_s, u" 5"_s, u"5 "_s, u"+5"_s, u"0x1F"_s, u"1.0"_s, u"٣"_s, u"9223372036854775808"_s })
+            QTest::newRow(qPrintable(u"refused: "_s + wrong)) << wrong << false;
+    }
+
+    void integersFromText()
+    {
+        QFETCH(QString, text);
+        QTEST(parseInteger(text).has_value(), "isValid");
+    }
+
+    void jsonOfAnotherKindIsAbsent()
+    {
+        const QJsonObject object = *parseJsonObject(R"({"whole": 5, "half": 0.5, "text": "5", "zero": 0, "huge": 1e300})");
+        QCOMPARE(jsonInteger(object["whole"_L1]), 5);
+        QCOMPARE(jsonInteger(object["zero"_L1]), 0);
+        for (const QLatin1StringView key : { "half"_L1, "text"_L1, "huge"_L1, "missing"_L1 })
+            QVERIFY2(!jsonInteger(object[key]), key.data());
+        QVERIFY(!jsonText(object["whole"_L1]));
+        QVERIFY(!parseJsonObject("[1]"));
+    }
+
+    void textsSortAsInAFileBrowser()
+    {
+        QStringList names { u"MD-0010"_s, u"track 10"_s, u"Track 2"_s, u"MD-0002"_s, u"ärger"_s, u"Zebra"_s, u"Arger"_s, u"track 2"_s };
+        const QStringList sorted { u"Arger"_s, u"ärger"_s, u"MD-0002"_s, u"MD-0010"_s, u"Track 2"_s, u"track 2"_s, u"track 10"_s, u"Zebra"_s };
+        std::sort(names.begin(), names.end(), TextOrder::isLess);
+        QCOMPARE(names, sorted);
+        std::sort(names.begin(), names.end(),
+            [](const QString &left, const QString &right) { return TextOrder::sortKey(left) < TextOrder::sortKey(right); });
+        QCOMPARE(names, sorted);
+    }
+
+    void searchedTextsAreFolded()
+    {
+        QCOMPARE(TextOrder::withoutCase(u"ÄRGER Straße"_s), u"ärger strasse"_s);
+        QCOMPARE(TextOrder::withoutCaseAndAccents(u"Éire Björk"_s), u"eire bjork"_s);
+        // The same letter, written as one sign and as two.
+        QCOMPARE(TextOrder::withoutCase(u"e\u0301"_s), TextOrder::withoutCase(u"\u00e9"_s));
+    }
+
+    void settingsKeepTheirKind()
+    {
+        const QTemporaryDir folder;
+        const QString file = folder.filePath(u"settings.conf"_s);
+        {
+            Settings settings(file);
+            const QSignalSpy changes(&settings, &Settings::changed);
+            settings.set(u"music.sourcesOnlyInMusic"_s, false);
+            settings.set(u"music.sourcesOnlyInMusic"_s, false);
+            settings.set(u"labelStudio.enabledManufacturers"_s, u""_s);
+            settings.set(u"music.sidebarSourceHeight"_s, 140.5);
+            QCOMPARE(changes.size(), 3);
+        }
+        const Settings settings(file);
+        QCOMPARE(settings.flag(u"music.sourcesOnlyInMusic"_s, true), false);
+        QCOMPARE(settings.text(u"labelStudio.enabledManufacturers"_s, u"all"_s), u""_s);
+        QCOMPARE(settings.number(u"music.sidebarSourceHeight"_s, 132), 140.5);
+        QCOMPARE(settings.integer(u"music.sidebarSourceHeight"_s, 7), 7);
+        QCOMPARE(settings.flag(u"absent"_s, true), true);
+    }
+
+    void unknownLanguageCountsAsSystem()
+    {
+        const QTemporaryDir folder;
+        Settings settings(folder.filePath(u"settings.conf"_s));
+        settings.set(AppLanguagePreference::key, u"fr"_s);
+        QCOMPARE(AppLanguagePreference::stored(settings), AppLanguage::System);
+        settings.set(AppLanguagePreference::key, u"en"_s);
+        QCOMPARE(AppLanguagePreference::effective(settings), AppLanguage::English);
+    }
+};
+
+QTEST_MAIN(TestValues)
+#include "tst_values.moc"
