@@ -8,7 +8,9 @@
 namespace Orvane {
 
 // One worker thread that runs one call at a time, in order. What only its calls touch needs no lock.
-//   const auto disc = co_await m_queue.run([=] { return readDisc(stop); });
+//   const auto read = [=] { return readDisc(stop); };
+//   const Disc disc = co_await m_queue.run(read);
+// (Never write the lambda into the co_await itself: scripts/check-coroutines.pl tells why.)
 // What a call throws arrives at the co_await. Its destructor waits for the calls that are under way.
 class SerialQueue
 {

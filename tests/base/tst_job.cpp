@@ -37,7 +37,7 @@ private:
     {
         QString outcome;
         try {
-            const int done = co_await m_queue.run([=] {
+            const auto count = [=] {
                 for (int step = 0; step < steps; ++step) {
                     if (stop.stop_requested())
                         throw Cancelled();
@@ -46,7 +46,8 @@ private:
                 if (steps == 0)
                     throw WorkError(u"kaputt"_s);
                 return steps;
-            });
+            };
+            const int done = co_await m_queue.run(count);
             outcome = QString::number(done);
         } catch (const Cancelled &) {
             outcome = u"cancelled"_s;
