@@ -1,12 +1,13 @@
 # orvane_module(transfer URI Orvane.Transfer
 #   SOURCES transferstore.h transferstore.cpp …   C++ files; also those that only declare QML types
 #   QML TransferView.qml …                        screens and their parts; singletons are found by their pragma
+#   IMPORTS Orvane.Theme …                        QML modules that everyone who imports this one gets as well
 #   RESOURCES catalogue.json …                    files to reach as :/qt/qml/Orvane/Transfer/…
 #   USES audio netmd library ui                   modules whose headers and screens it may use
 #   LIBRARIES PkgConfig::FLAC …)                  libraries from outside
 # A module is a static library that carries its folder's name. Its headers are included as "transfer/transferstore.h".
 function(orvane_module name)
-  cmake_parse_arguments(PARSE_ARGV 1 arg "" "URI" "SOURCES;QML;RESOURCES;USES;LIBRARIES")
+  cmake_parse_arguments(PARSE_ARGV 1 arg "" "URI" "SOURCES;QML;IMPORTS;RESOURCES;USES;LIBRARIES")
   if(arg_UNPARSED_ARGUMENTS)
     message(FATAL_ERROR "orvane_module(${name}): unknown arguments ${arg_UNPARSED_ARGUMENTS}")
   endif()
@@ -27,8 +28,12 @@ function(orvane_module name)
       endif()
     endforeach()
     qt_add_qml_module(${name} URI ${arg_URI} VERSION 1.0 RESOURCE_PREFIX /qt/qml
-      SOURCES ${arg_SOURCES} QML_FILES ${arg_QML} RESOURCES ${arg_RESOURCES})
+      SOURCES ${arg_SOURCES} QML_FILES ${arg_QML} IMPORTS ${arg_IMPORTS} RESOURCES ${arg_RESOURCES})
     list(APPEND plugins ${name}plugin)
+    # What Qt makes from the screens is not ours to tidy.
+    get_target_property(generated ${name} SOURCES)
+    list(FILTER generated INCLUDE REGEX "/qmlcache/")
+    set_source_files_properties(${generated} PROPERTIES COMPILE_OPTIONS -Wno-shadow)
   else()
     target_sources(${name} PRIVATE ${arg_SOURCES})
   endif()

@@ -1,0 +1,6 @@
+import QtQuick.Controls
+
+// For what cannot be undone.
+Button {
+    palette.buttonText: Theme.error
+}
