@@ -70,8 +70,11 @@ ArchiveEntry logEntry(BetaLogCategory category)
     ArchiveEntry entry{ .name = fileName(category).toUtf8() };
     // "e": programs that are started meanwhile don't inherit it.
     entry.file.reset(std::fopen(QFile::encodeName(logPath(category)).constData(), "rbe"));
-    if (entry.file && std::fseek(entry.file.get(), 0, SEEK_END) == 0)
+    if (entry.file) {
+        std::fseek(entry.file.get(), 0, SEEK_END);
         entry.length = std::ftell(entry.file.get());
+        std::rewind(entry.file.get());
+    }
     return entry;
 }
 
@@ -284,13 +287,11 @@ BetaReport BetaDiagnosticsRecorder::createReport(const std::stop_token &stop)
     BetaReport report{ .id = QUuid::createUuid(), .appVersion = Program::version() };
     QString path;
     std::vector<ArchiveEntry> entries;
-    int deletions = 0;
     {
         const std::lock_guard guard(m_lock);
         if (!m_enabled)
             throw DiagnosticsError(tr("Die Diagnoseaufzeichnung ist ausgeschaltet."));
         createFolder(reportsDirectory());
-        deletions = m_deletions;
 
         const QDateTime now = QDateTime::currentDateTime();
         path = reportsDirectory() + u"/Orvane-Diagnostics-"_s + m_betaID + u'-'
@@ -331,8 +332,9 @@ BetaReport BetaDiagnosticsRecorder::createReport(const std::stop_token &stop)
     writeZipArchive(path, std::move(entries), stop);
     report.byteCount = QFileInfo(path).size();
 
+    // Whoever deletes the diagnostics asks to stop first, so what comes too late for that is seen here.
     const std::lock_guard guard(m_lock);
-    if (m_deletions != deletions) {
+    if (stop.stop_requested()) {
         QFile::remove(path);
         throw Cancelled();
     }
@@ -342,7 +344,6 @@ BetaReport BetaDiagnosticsRecorder::createReport(const std::stop_token &stop)
 void BetaDiagnosticsRecorder::deleteDiagnostics()
 {
     const std::lock_guard guard(m_lock);
-    ++m_deletions;
     QDir(sessionDirectory()).removeRecursively();
     QDir(reportsDirectory()).removeRecursively();
     forgetRecordsLocked();
@@ -358,7 +359,6 @@ void BetaDiagnosticsRecorder::cleanupTemporaryFiles()
 {
     const std::lock_guard guard(m_lock);
     m_enabled = false;
-    ++m_deletions;
     QDir(rootDirectory()).removeRecursively();
     forgetRecordsLocked();
     m_usbTimeouts = 0;

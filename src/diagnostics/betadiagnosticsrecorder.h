@@ -125,7 +125,8 @@ public:
     // thread. Throws Cancelled when asked to stop or when the diagnostics are deleted while it packs.
     BetaReport createReport(const std::stop_token &stop = {});
 
-    // Throws FileError when the session that is being recorded can't go on.
+    // Deletes logs and reports. A report that is being made is to be stopped first. Throws FileError when the
+    // session that is being recorded can't go on.
     void deleteDiagnostics();
 
     // Ends recording and deletes everything: diagnostics last for one run.
@@ -159,8 +160,6 @@ private:
     QMap<QString, QString> m_compatibility;
     qint64 m_usbTimeouts = 0;
     qint64 m_netMDErrors = 0;
-    // Counts up whenever the reports are deleted, so that one still being packed doesn't outlive that.
-    int m_deletions = 0;
 };
 
 } // namespace Orvane
