@@ -7,24 +7,27 @@ QtObject {
 
     property var waiting: []
 
+    // Not at once: a store changes its texts one by one, and the alert is to show the last state.
+    readonly property Timer next: Timer {
+        interval: 0
+        onTriggered: {
+            const windows = []
+            for (const alert of root.waiting) {
+                if (!windows.includes(alert.parent)) {
+                    windows.push(alert.parent)
+                    alert.open()
+                }
+            }
+        }
+    }
+
     function add(alert) {
-        remove(alert)
-        waiting.push(alert)
-        Qt.callLater(showNext)
+        waiting = waiting.filter(other => other !== alert).concat(alert)
+        next.start()
     }
 
     function remove(alert) {
         waiting = waiting.filter(other => other !== alert)
-        Qt.callLater(showNext)
-    }
-
-    function showNext() {
-        const windows = []
-        for (const alert of waiting) {
-            if (!windows.includes(alert.parent) && alert.parent) {
-                windows.push(alert.parent)
-                alert.open()
-            }
-        }
+        next.start()
     }
 }

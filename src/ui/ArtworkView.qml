@@ -24,7 +24,7 @@ Item {
         anchors.fill: parent
         asynchronous: true
         cache: false
-        sourceSize: Qt.size(root.size * unit, root.size * unit)
+        sourceSize { width: root.size * unit; height: root.size * unit }
         source: (root.source || unsaved.url || "image://artwork/") + "#" + radius * unit + "," + unit
     }
 }

@@ -27,8 +27,9 @@ Dialog {
     height: Math.min(implicitHeight, (parent?.height ?? implicitHeight) - 2 * Theme.page)
     closePolicy: canClose ? Popup.CloseOnEscape : Popup.NoAutoClose
 
-    contentItem: ScrollView {
+    ScrollView {
         id: scroller
+        anchors.fill: parent
         contentWidth: availableWidth
         clip: true
     }

@@ -15,7 +15,7 @@ Item {
     IconImage {
         anchors.centerIn: parent
         source: Symbols.url(root.name)
-        sourceSize: Qt.size(root.size, root.size)
+        sourceSize { width: root.size; height: root.size }
         color: root.color
     }
 }

@@ -17,6 +17,8 @@ void installLook(QQmlEngine &engine)
     font.setPixelSize(14);
     QGuiApplication::setFont(font);
 
+    QQuickStyle::setStyle(QStringLiteral("Orvane.Style"));
+    QQuickStyle::setFallbackStyle(QStringLiteral("Basic"));
     engine.addImportPath(QStringLiteral("qrc:/qt/qml"));
     engine.addImageProvider(QStringLiteral("artwork"), new ArtworkProvider);
 }

@@ -7,12 +7,15 @@ QtObject {
     readonly property color surface: "#232529"
     readonly property color raisedSurface: "#2e3035"
     readonly property color border: "#3b3e44"
+    readonly property color field: "#0f1012"
 
     readonly property color text: "#ececee"
     readonly property color secondaryText: "#a9acb3"
     readonly property color tertiaryText: "#868a92"
 
     readonly property color accent: "#69c3d8"
+    readonly property color textOnAccent: "#0c2329"
+    readonly property color selection: Qt.alpha(accent, 0.2)
     readonly property color success: "#6fcb8b"
     readonly property color warning: "#efa94d"
     readonly property color error: "#f2766f"

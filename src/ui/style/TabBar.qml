@@ -1,0 +1,27 @@
+import QtQuick
+import QtQuick.Templates as T
+import Orvane.Theme
+
+// Also the choice between a few views of the same thing.
+T.TabBar {
+    id: control
+
+    implicitWidth: contentWidth + leftPadding + rightPadding
+    implicitHeight: contentHeight + topPadding + bottomPadding
+    padding: 3
+    spacing: 2
+
+    contentItem: ListView {
+        model: control.contentModel
+        currentIndex: control.currentIndex
+        spacing: control.spacing
+        orientation: ListView.Horizontal
+        boundsBehavior: Flickable.StopAtBounds
+        highlightMoveDuration: 0
+    }
+    background: Rectangle {
+        radius: 8
+        color: Theme.field
+        border.color: Theme.border
+    }
+}

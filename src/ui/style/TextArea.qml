@@ -1,0 +1,44 @@
+import QtQuick
+import QtQuick.Controls.impl
+import QtQuick.Templates as T
+import Orvane.Theme
+
+T.TextArea {
+    id: control
+
+    implicitWidth: Math.max(implicitBackgroundWidth, contentWidth + leftPadding + rightPadding)
+    implicitHeight: Math.max(implicitBackgroundHeight, contentHeight + topPadding + bottomPadding)
+    padding: 8
+    selectByMouse: true
+    textFormat: TextEdit.PlainText
+    wrapMode: TextEdit.Wrap
+    color: Theme.text
+    placeholderTextColor: Theme.tertiaryText
+    selectionColor: Theme.accent
+    selectedTextColor: Theme.textOnAccent
+    opacity: enabled ? 1 : 0.58
+    Accessible.name: placeholderText
+    // A tab goes to the next control, as in every other field.
+    KeyNavigation.priority: KeyNavigation.BeforeItem
+
+    PlaceholderText {
+        x: control.leftPadding
+        y: control.topPadding
+        width: control.width - control.leftPadding - control.rightPadding
+        visible: control.text === "" && control.preeditText === ""
+        text: control.placeholderText
+        textFormat: Text.PlainText
+        font: control.font
+        color: control.placeholderTextColor
+        wrapMode: Text.Wrap
+    }
+
+    background: FieldFrame {
+        implicitWidth: 200
+        implicitHeight: 64
+        radius: 7
+        hoveredFill: 0.86
+        isFocused: control.activeFocus
+        isHovered: control.hovered
+    }
+}

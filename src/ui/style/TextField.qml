@@ -1,0 +1,47 @@
+import QtQuick
+import QtQuick.Controls.impl
+import QtQuick.Templates as T
+import Orvane.Theme
+
+T.TextField {
+    id: control
+
+    implicitWidth: Math.max(implicitBackgroundWidth, contentWidth + leftPadding + rightPadding)
+    implicitHeight: Math.max(implicitBackgroundHeight, contentHeight + topPadding + bottomPadding)
+    padding: 6
+    leftPadding: 8
+    rightPadding: 8
+    verticalAlignment: TextInput.AlignVCenter
+    selectByMouse: true
+    color: Theme.text
+    placeholderTextColor: Theme.tertiaryText
+    selectionColor: Theme.accent
+    selectedTextColor: Theme.textOnAccent
+    opacity: enabled ? 1 : 0.58
+    Accessible.name: placeholderText
+
+    T.ToolTip.visible: hovered && T.ToolTip.text !== ""
+    T.ToolTip.delay: 600
+
+    PlaceholderText {
+        anchors {
+            fill: parent
+            leftMargin: control.leftPadding
+            rightMargin: control.rightPadding
+        }
+        visible: control.text === "" && control.preeditText === ""
+        text: control.placeholderText
+        textFormat: Text.PlainText
+        font: control.font
+        color: control.placeholderTextColor
+        verticalAlignment: Text.AlignVCenter
+        elide: Text.ElideRight
+    }
+
+    background: FieldFrame {
+        implicitWidth: 160
+        implicitHeight: 32
+        isFocused: control.activeFocus
+        isHovered: control.hovered
+    }
+}
