@@ -55,7 +55,6 @@ Dialog {
 
     contentItem: Label {
         text: root.text
-        textFormat: Text.PlainText
         wrapMode: Text.Wrap
         color: Theme.secondaryText
         Keys.onEscapePressed: {

@@ -1,4 +1,5 @@
 import QtQuick
+import Orvane.Ui
 
 // A square cover with rounded corners; a drawn placeholder when there is none.
 //   ArtworkView { source: disc.artworkUrl; size: 112 }

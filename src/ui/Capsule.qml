@@ -10,7 +10,6 @@ Label {
     color: tint
     font.pixelSize: Theme.smallCaption
     font.weight: Font.DemiBold
-    textFormat: Text.PlainText
     leftPadding: 7
     rightPadding: 7
     topPadding: 2

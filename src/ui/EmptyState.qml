@@ -29,7 +29,6 @@ Item {
         }
         Label {
             text: root.title
-            textFormat: Text.PlainText
             font.pixelSize: Theme.headline
             font.weight: Font.DemiBold
             horizontalAlignment: Text.AlignHCenter
@@ -39,7 +38,6 @@ Item {
         Label {
             visible: text !== ""
             text: root.text
-            textFormat: Text.PlainText
             color: Theme.secondaryText
             horizontalAlignment: Text.AlignHCenter
             wrapMode: Text.Wrap

@@ -35,7 +35,6 @@ Item {
         Label {
             visible: text !== ""
             text: root.label
-            textFormat: Text.PlainText
             wrapMode: Text.Wrap
             Layout.fillWidth: true
         }

@@ -16,7 +16,6 @@ ColumnLayout {
     Label {
         visible: text !== ""
         text: root.title
-        textFormat: Text.PlainText
         font.weight: Font.DemiBold
         Layout.leftMargin: Theme.medium
         Layout.fillWidth: true
@@ -39,7 +38,6 @@ ColumnLayout {
     Label {
         visible: text !== ""
         text: root.footer
-        textFormat: Text.PlainText
         color: Theme.secondaryText
         font.pixelSize: Theme.caption
         wrapMode: Text.Wrap

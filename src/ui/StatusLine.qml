@@ -30,7 +30,6 @@ RowLayout {
     }
     Label {
         text: root.text
-        textFormat: Text.PlainText
         color: root.tint
         font.pixelSize: Theme.callout
         wrapMode: Text.Wrap

@@ -36,7 +36,7 @@ Item {
             Layout.alignment: Qt.AlignCenter
         }
         MnemonicLabel {
-            visible: text !== "" && root.button.display !== T.AbstractButton.IconOnly
+            visible: root.text !== "" && root.button.display !== T.AbstractButton.IconOnly
             text: root.text
             textFormat: Text.PlainText
             font: root.button.font

@@ -7,7 +7,7 @@ import Orvane.Theme
 MnemonicLabel {
     required property T.AbstractButton button
 
-    leftPadding: button.indicator.width + (text === "" ? 0 : button.spacing)
+    leftPadding: button.indicator.width + (button.text === "" ? 0 : button.spacing)
     text: button.text
     textFormat: Text.PlainText
     font: button.font

@@ -10,6 +10,7 @@ T.SpinBox {
     leftPadding: 8
     rightPadding: 30
     editable: true
+    textFromValue: value => String(value)
     opacity: enabled ? 1 : 0.58
     validator: IntValidator {
         bottom: Math.min(control.from, control.to)

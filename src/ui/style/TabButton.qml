@@ -5,6 +5,7 @@ import Orvane.Theme
 T.TabButton {
     id: control
 
+    width: implicitWidth
     implicitWidth: implicitContentWidth + leftPadding + rightPadding
     implicitHeight: 26
     horizontalPadding: 12

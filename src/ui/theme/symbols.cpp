@@ -1,10 +1,19 @@
 #include "symbols.h"
 
+#include <QDir>
 #include <QFile>
 #include <QPainter>
 #include <QSvgRenderer>
 
 namespace Orvane {
+
+QStringList Symbols::names()
+{
+    QStringList names = QDir(QStringLiteral(":/symbols")).entryList(QDir::Files, QDir::Name);
+    for (QString &name : names)
+        name.chop(qstrlen(".svg"));
+    return names;
+}
 
 QString Symbols::file(const QString &name)
 {

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <QObject>
+#include <QStringList>
 #include <QUrl>
 #include <QtQmlIntegration>
 
@@ -17,8 +18,11 @@ class Symbols : public QObject
     Q_OBJECT
     QML_ELEMENT
     QML_SINGLETON
+    Q_PROPERTY(QStringList names READ names CONSTANT)
 
 public:
+    static QStringList names();
+
     // The SVG file's path, empty for an unknown name.
     static QString file(const QString &name);
 

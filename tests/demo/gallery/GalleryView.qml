@@ -3,18 +3,35 @@ import QtQuick.Controls
 import QtQuick.Layouts
 import Orvane.Ui
 
-ScrollView {
+ColumnLayout {
     id: root
-    contentWidth: availableWidth
 
-    ColumnLayout {
-        width: root.availableWidth
+    property alias page: tabs.currentIndex
 
-        PageHeader {
-            title: "Galerie"
-            subtitle: "Alle Bausteine der Oberfläche"
-            Layout.fillWidth: true
-            Button { text: "Aktion" }
+    spacing: 0
+
+    PageHeader {
+        title: "Galerie"
+        subtitle: "Alle Bausteine der Oberfläche in ihren Zuständen"
+
+        TabBar {
+            id: tabs
+            TabButton { text: "Steuerung" }
+            TabButton { text: "Formular" }
+            TabButton { text: "Listen" }
+            TabButton { text: "Bilder" }
+            TabButton { text: "Dialoge" }
         }
+    }
+    StackLayout {
+        currentIndex: tabs.currentIndex
+        Layout.fillWidth: true
+        Layout.fillHeight: true
+
+        ControlsPage { }
+        FormPage { }
+        ListsPage { }
+        PicturesPage { }
+        DialogsPage { }
     }
 }
