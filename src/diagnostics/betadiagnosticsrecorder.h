@@ -1,14 +1,13 @@
 #pragma once
 
 #include "base/error.h"
+#include "betareport.h"
 #include "logging.h"
 
 #include <QCoreApplication>
 #include <QDateTime>
 #include <QMap>
 #include <QStringList>
-#include <QUrl>
-#include <QUuid>
 
 #include <mutex>
 #include <optional>
@@ -32,22 +31,6 @@ struct BetaDiagnosticsSnapshot {
     qint64 byteCount = 0;
 
     bool operator==(const BetaDiagnosticsSnapshot &) const = default;
-};
-
-// A finished report: a ZIP file with the session's logs and what they were recorded on.
-struct BetaReport {
-    QUuid id;
-    QUrl url;
-    qint64 byteCount = 0;
-    QString betaID;
-    QString appVersion;
-    QStringList devices;
-    // The first MiniDisc recorder, not the label printer; both empty when there was none.
-    QString recorderModel;
-    QString firstDeviceVIDPID;
-    QString period;
-
-    bool operator==(const BetaReport &) const = default;
 };
 
 // Records what the program and its hardware do while the user takes part in diagnostics: log files, and a

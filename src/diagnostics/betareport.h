@@ -1,0 +1,45 @@
+#pragma once
+
+#include <QCoreApplication>
+#include <QStringList>
+#include <QUrl>
+#include <QUuid>
+#include <QtQmlIntegration>
+
+namespace Orvane {
+
+// A finished report: a ZIP file with the session's logs and what they were recorded on.
+class BetaReport {
+    Q_GADGET
+    QML_VALUE_TYPE(betaReport)
+    Q_DECLARE_TR_FUNCTIONS(BetaReport)
+    Q_PROPERTY(bool exists READ exists CONSTANT)
+    Q_PROPERTY(qint64 byteCount MEMBER byteCount CONSTANT)
+    Q_PROPERTY(QString betaID MEMBER betaID CONSTANT)
+    Q_PROPERTY(QString appVersion MEMBER appVersion CONSTANT)
+    Q_PROPERTY(QString deviceSummary READ deviceSummary CONSTANT)
+    Q_PROPERTY(QString period MEMBER period CONSTANT)
+
+public:
+    QUuid id;
+    QUrl url;
+    qint64 byteCount = 0;
+    QString betaID;
+    QString appVersion;
+    QStringList devices;
+    // The first MiniDisc recorder, not the label printer; both empty when there was none.
+    QString recorderModel;
+    QString firstDeviceVIDPID;
+    QString period;
+
+    // A store that has no report holds an empty one.
+    bool exists() const { return !id.isNull(); }
+    QString deviceSummary() const
+    {
+        return devices.isEmpty() ? tr("Keine") : devices.join(QStringLiteral(", "));
+    }
+
+    bool operator==(const BetaReport &) const = default;
+};
+
+} // namespace Orvane
