@@ -11,12 +11,18 @@ Item {
     default property alias actions: actionRow.data
 
     implicitWidth: row.implicitWidth + 2 * Theme.page
-    implicitHeight: row.implicitHeight + 2 * Theme.large
+    implicitHeight: row.implicitHeight + Theme.large + Theme.medium
     Layout.fillWidth: true
 
     RowLayout {
         id: row
-        anchors { fill: parent; leftMargin: Theme.page; rightMargin: Theme.page }
+        anchors {
+            fill: parent
+            leftMargin: Theme.page
+            rightMargin: Theme.page
+            topMargin: Theme.large
+            bottomMargin: Theme.medium
+        }
         spacing: Theme.medium
 
         ColumnLayout {

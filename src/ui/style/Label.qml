@@ -5,6 +5,7 @@ import Orvane.Theme
 T.Label {
     textFormat: Text.PlainText
     color: Theme.text
+    elide: Text.ElideRight
     linkColor: Theme.accent
     opacity: enabled ? 1 : 0.5
 }

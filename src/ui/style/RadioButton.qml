@@ -6,7 +6,7 @@ T.RadioButton {
 
     implicitWidth: implicitContentWidth + leftPadding + rightPadding
     implicitHeight: Math.max(implicitContentHeight, implicitIndicatorHeight) + topPadding + bottomPadding
-    padding: 4
+    verticalPadding: 4
     spacing: 8
     opacity: enabled ? 1 : 0.45
 

@@ -1,7 +1,6 @@
 pragma ComponentBehavior: Bound
 import QtQuick
 import QtQuick.Controls
-import QtQuick.Layouts
 import Orvane.Ui
 
 SplitView {
@@ -30,46 +29,29 @@ SplitView {
             icon.source: Symbols.url(modelData.symbol)
         }
     }
-    ColumnLayout {
+    TableList {
         SplitView.fillWidth: true
         SplitView.minimumWidth: 300
-        spacing: 0
+        columns: [{ title: "", width: 36 }, { title: "Titel" }, { title: "Interpret" }, { title: "Dauer", width: 60 }]
+        currentIndex: 1
+        model: root.albums
+        delegate: TableRow {
+            id: row
+            required property var modelData
+            onMenuRequested: menu.popup()
 
-        HorizontalHeaderView {
-            model: ["Titel", "Interpret", "Länge"]
-            Layout.fillWidth: true
-            columnWidthProvider: column => column === 2 ? 90 : (width - 90) / 2
+            ArtworkView { size: 36 }
+            Label { text: row.modelData.title }
+            Label { text: row.modelData.artist; color: Theme.secondaryText }
+            NumberLabel { text: Formats.duration(row.modelData.seconds); color: Theme.secondaryText }
         }
-        ListView {
-            id: table
-            Layout.fillWidth: true
-            Layout.fillHeight: true
-            leftMargin: 8
-            rightMargin: 8
-            topMargin: 4
-            clip: true
-            activeFocusOnTab: true
-            currentIndex: 1
-            model: root.albums
-            ScrollBar.vertical: ScrollBar { }
-            delegate: ListRow {
-                id: row
-                required property var modelData
-                text: modelData.title
-                contentItem: RowLayout {
-                    spacing: Theme.medium
-                    ArtworkView { size: 36 }
-                    Label { text: row.modelData.title; elide: Text.ElideRight; Layout.fillWidth: true; Layout.preferredWidth: 1 }
-                    Label {
-                        text: row.modelData.artist
-                        elide: Text.ElideRight
-                        color: Theme.secondaryText
-                        Layout.fillWidth: true
-                        Layout.preferredWidth: 1
-                    }
-                    Label { text: Formats.duration(row.modelData.seconds); color: Theme.secondaryText }
-                }
-            }
+
+        Menu {
+            id: menu
+            MenuItem { text: "Bearbeiten" }
+            MenuItem { text: "Label erstellen" }
+            MenuSeparator { }
+            MenuItem { text: "Aus Sammlung entfernen" }
         }
     }
     EmptyState {

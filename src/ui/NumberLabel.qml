@@ -1,0 +1,33 @@
+pragma ComponentBehavior: Bound
+import QtQuick
+import QtQuick.Controls
+
+// A text whose digits are all equally wide, so that a running time stands still and columns of times line up.
+Row {
+    id: root
+
+    property string text
+    property color color: Theme.text
+    property font font
+
+    Accessible.role: Accessible.StaticText
+    Accessible.name: text
+
+    FontMetrics {
+        id: metrics
+        font: root.font
+    }
+    Repeater {
+        model: root.text.length
+        Label {
+            required property int index
+
+            text: root.text[index] ?? ""
+            width: text >= "0" && text <= "9" ? metrics.advanceWidth("0") : implicitWidth
+            horizontalAlignment: Text.AlignHCenter
+            font: root.font
+            color: root.color
+            Accessible.ignored: true
+        }
+    }
+}

@@ -1,0 +1,73 @@
+pragma ComponentBehavior: Bound
+import QtQuick
+import QtQuick.Controls
+
+// A list with columns. A column without a width shares the free space with the others like it.
+//   TableList {
+//       columns: [{ title: qsTr("Nr."), width: 38 }, { title: qsTr("Titel") }, { title: qsTr("Dauer"), width: 70 }]
+//       model: store.tracks
+//       delegate: TableRow {
+//           required property string title …
+//           NumberLabel { text: row.number }     one item for each column
+//           Label { text: row.title }
+//           NumberLabel { text: Formats.duration(row.seconds) }
+//       }
+//   }
+ListView {
+    id: root
+
+    required property var columns
+    readonly property real columnSpacing: Theme.medium
+    readonly property real rowPadding: 10
+    readonly property var columnWidths: {
+        const free = width - leftMargin - rightMargin - 2 * rowPadding - columnSpacing * (columns.length - 1)
+        const taken = columns.reduce((sum, column) => sum + (column.width ?? 0), 0)
+        const sharing = columns.filter(column => !column.width).length
+        return columns.map(column => column.width || Math.max(0, (free - taken) / sharing))
+    }
+
+    leftMargin: 8
+    rightMargin: 8
+    topMargin: 32
+    bottomMargin: 8
+    clip: true
+    activeFocusOnTab: true
+    boundsBehavior: Flickable.StopAtBounds
+    ScrollBar.vertical: ScrollBar { }
+
+    // Stays above the rows that scroll.
+    Rectangle {
+        parent: root
+        z: 2
+        x: root.leftMargin
+        width: root.width - root.leftMargin - root.rightMargin
+        height: 28
+        color: Theme.window
+
+        Row {
+            x: root.rowPadding
+            height: parent.height
+            spacing: root.columnSpacing
+            Repeater {
+                model: root.columns
+                Label {
+                    required property int index
+                    required property var modelData
+
+                    width: root.columnWidths[index]
+                    height: parent.height
+                    text: modelData.title
+                    font { pixelSize: Theme.caption; weight: Font.DemiBold }
+                    color: Theme.secondaryText
+                    verticalAlignment: Text.AlignVCenter
+                }
+            }
+        }
+        Rectangle {
+            anchors.bottom: parent.bottom
+            width: parent.width
+            height: 1
+            color: Theme.border
+        }
+    }
+}

@@ -1,0 +1,28 @@
+import QtQuick
+
+// A row of a TableList; see there. Its items take the widths of the columns.
+ListRow {
+    id: root
+
+    default property alias cells: row.data
+    readonly property TableList table: view as TableList
+
+    horizontalPadding: table?.rowPadding ?? 0
+    contentItem: Item {
+        implicitHeight: row.implicitHeight
+    }
+
+    Row {
+        id: row
+        parent: root.contentItem
+        height: parent.height
+        spacing: root.table?.columnSpacing ?? 0
+
+        Component.onCompleted: {
+            for (let i = 0; i < children.length; ++i) {
+                children[i].width = Qt.binding(() => root.table?.columnWidths[i] ?? 0)
+                children[i].anchors.verticalCenter = verticalCenter
+            }
+        }
+    }
+}
