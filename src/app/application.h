@@ -1,1 +1,43 @@
 #pragma once
+
+#include "orderlyend.h"
+#include "singleinstance.h"
+
+#include <QGuiApplication>
+#include <QQmlApplicationEngine>
+
+#include <memory>
+
+class QQuickWindow;
+
+namespace Orvane {
+
+class RootStore;
+
+// The whole program, from its start to its orderly end. The demo runs the same one.
+class Application
+{
+public:
+    Application(int &argc, char **argv);
+    ~Application();
+
+    // Returns the exit code. A second start only brings the running program to the front.
+    // "whenOpen" is called once the main window stands.
+    int run(const std::function<void()> &whenOpen = {});
+
+    QQmlApplicationEngine &engine() { return *m_engine; }
+    QQuickWindow &window() { return *m_window; }
+    RootStore &root() { return *m_root; }
+
+private:
+    bool openMainWindow();
+
+    QGuiApplication m_application;
+    std::unique_ptr<SingleInstance> m_instance;
+    std::unique_ptr<OrderlyEnd> m_end;
+    std::unique_ptr<RootStore> m_root;
+    std::unique_ptr<QQmlApplicationEngine> m_engine;
+    QQuickWindow *m_window = nullptr;
+};
+
+} // namespace Orvane

@@ -1,0 +1,38 @@
+// The screens reach "view" from within their components, which a Loader can't do with bound ones.
+// qmllint disable unqualified
+import QtQuick
+import QtQuick.Controls
+import Orvane.App
+
+// The sidebar and the chosen module's screen, which is made afresh each time that it is chosen.
+SplitView {
+    id: view
+
+    required property RootStore root
+
+    Sidebar {
+        root: view.root
+        SplitView.minimumWidth: 190
+        SplitView.preferredWidth: 220
+        SplitView.maximumWidth: 260
+    }
+
+    Loader {
+        SplitView.fillWidth: true
+        sourceComponent: {
+            switch (view.root.destination) {
+            case RootStore.Settings:
+                return settings;
+            }
+            return null;
+        }
+    }
+
+    Component {
+        id: settings
+
+        SettingsView {
+            store: view.root.settings
+        }
+    }
+}

@@ -1,0 +1,74 @@
+pragma ComponentBehavior: Bound
+import QtQuick
+import QtQuick.Controls
+import Orvane.App
+import Orvane.Ui
+
+// The destinations in their groups.
+Rectangle {
+    id: sidebar
+
+    required property RootStore root
+
+    color: Theme.sidebar
+
+    ListView {
+        id: list
+
+        anchors.fill: parent
+        anchors.margins: Theme.small
+        clip: true
+        focus: true
+        activeFocusOnTab: true
+        model: sidebar.root.sidebar
+        currentIndex: sidebar.root.sidebar.rowOf(sidebar.root.destination)
+        keyNavigationEnabled: false
+        boundsBehavior: Flickable.StopAtBounds
+        Accessible.role: Accessible.List
+        Accessible.name: qsTr("Bereiche")
+
+        Keys.onUpPressed: go(currentIndex - 1)
+        Keys.onDownPressed: go(currentIndex + 1)
+
+        function go(index: int) {
+            if (index >= 0 && index < count)
+                sidebar.root.destination = sidebar.root.sidebar.destinationAt(index);
+        }
+
+        delegate: Column {
+            id: entry
+
+            required property int index
+            required property int destination
+            required property string heading
+            required property string title
+            required property string symbol
+
+            width: list.width
+
+            Label {
+                visible: entry.heading !== ""
+                topPadding: entry.index > 0 ? Theme.large : Theme.small
+                bottomPadding: 4
+                leftPadding: 10
+                text: entry.heading
+                font.pixelSize: Theme.caption
+                font.weight: Font.DemiBold
+                color: Theme.secondaryText
+                Accessible.role: Accessible.Heading
+            }
+
+            ItemDelegate {
+                width: parent.width
+                text: entry.title
+                icon.source: Symbols.url(entry.symbol)
+                highlighted: entry.ListView.isCurrentItem
+                focusPolicy: Qt.NoFocus
+                onClicked: {
+                    sidebar.root.destination = entry.destination
+                    list.forceActiveFocus()
+                }
+            }
+        }
+    }
+}

@@ -1,0 +1,46 @@
+#include "tour.h"
+
+#include "app/application.h"
+#include "base/language.h"
+#include "base/settings.h"
+
+#include <QCommandLineParser>
+#include <QQmlComponent>
+#include <QQuickWindow>
+#include <QTemporaryDir>
+
+using namespace Orvane;
+using namespace Qt::StringLiterals;
+
+// The same program as the user's, with simulated hardware, as a user of its own that is gone afterwards.
+int main(int argc, char **argv)
+{
+    const QTemporaryDir home;
+    qputenv("XDG_CONFIG_HOME", home.filePath(u"config"_s).toUtf8());
+    qputenv("XDG_DATA_HOME", home.filePath(u"data"_s).toUtf8());
+
+    Application application(argc, argv);
+
+    QCommandLineParser arguments;
+    const QCommandLineOption screenshots(u"screenshots"_s, u"Writes a picture of every screen into the folder and ends."_s, u"folder"_s);
+    const QCommandLineOption language(u"language"_s, u"\"de\" or \"en\""_s, u"language"_s);
+    arguments.addHelpOption();
+    arguments.addOptions({ screenshots, language });
+    arguments.process(QCoreApplication::arguments());
+    if (arguments.isSet(language))
+        Settings::standard().set(AppLanguagePreference::key, arguments.value(language));
+
+    QObject *menu = nullptr;
+    std::unique_ptr<Tour> tour;
+    return application.run([&] {
+        QQmlComponent component(&application.engine(), QUrl(u"qrc:/qt/qml/Orvane/Demo/DemoMenu.qml"_s));
+        menu = component.createWithInitialProperties({ { u"menuBar"_s, application.window().property("menuBar") } });
+        if (!menu)
+            qFatal("%s", qPrintable(component.errorString()));
+        menu->setParent(&application.window());
+        if (arguments.isSet(screenshots)) {
+            tour = std::make_unique<Tour>(application, menu, arguments.value(screenshots));
+            tour->start();
+        }
+    });
+}

@@ -1,0 +1,111 @@
+#include "tour.h"
+
+#include "app/application.h"
+#include "app/rootstore.h"
+
+#include <QDir>
+#include <QEventLoop>
+#include <QImage>
+#include <QQuickWindow>
+#include <QTextStream>
+#include <QTimer>
+
+namespace Orvane {
+
+using namespace Qt::StringLiterals;
+
+namespace {
+
+constexpr QSize sizes[] = { { 980, 640 }, { 1440, 900 } };
+
+// Long enough for covers to arrive and for panels to slide in.
+constexpr int restTime = 600;
+
+int warnings = 0;
+QtMessageHandler previousHandler = nullptr;
+
+void countWarnings(QtMsgType type, const QMessageLogContext &context, const QString &text)
+{
+    const QString category = QString::fromUtf8(context.category);
+    const bool isFromScreens = text.contains("qrc:/qt/qml"_L1) || category.startsWith("qml"_L1) || category.startsWith("qt.qml"_L1);
+    if (type != QtDebugMsg && type != QtInfoMsg && isFromScreens)
+        ++warnings;
+    previousHandler(type, context, text);
+}
+
+void rest(int milliseconds)
+{
+    QEventLoop loop;
+    QTimer::singleShot(milliseconds, &loop, &QEventLoop::quit);
+    loop.exec();
+}
+
+} // namespace
+
+Tour::Tour(Application &application, QObject *menu, QString folder)
+    : m_application(application)
+    , m_menu(menu)
+    , m_folder(std::move(folder))
+{
+}
+
+void Tour::start()
+{
+    previousHandler = qInstallMessageHandler(countWarnings);
+    QTimer::singleShot(0, this, [this] {
+        if (!QDir().mkpath(m_folder))
+            ++m_failures;
+        for (const Stop &stop : stops())
+            visit(stop);
+        qInstallMessageHandler(previousHandler);
+        if (warnings > 0)
+            QTextStream(stderr) << warnings << " warnings from screens\n";
+        QCoreApplication::exit(m_failures + warnings > 0 ? EXIT_FAILURE : EXIT_SUCCESS);
+    });
+}
+
+std::vector<Tour::Stop> Tour::stops()
+{
+    using enum RootStore::SidebarDestination;
+    std::vector<Stop> stops;
+    const auto addScreen = [&](const QString &name, RootStore::SidebarDestination destination) {
+        stops.push_back({ name, [this, destination] {
+                             m_application.root().setDestination(destination);
+                             return &m_application.window();
+                         } });
+    };
+
+    addScreen(u"settings"_s, Settings);
+    for (int page = 0; page < 5; ++page) {
+        stops.push_back({ u"gallery-%1"_s.arg(page + 1), [this, page] {
+                             auto *gallery = m_menu->property("gallery").value<QQuickWindow *>();
+                             gallery->setProperty("page", page);
+                             return gallery;
+                         } });
+    }
+    return stops;
+}
+
+void Tour::visit(const Stop &stop)
+{
+    QQuickWindow *window = stop.go();
+    if (!window) {
+        QTextStream(stderr) << stop.name << " did not open\n";
+        ++m_failures;
+        return;
+    }
+    window->show();
+    for (const QSize &size : sizes) {
+        window->resize(size);
+        rest(restTime);
+        const QImage picture = window->grabWindow();
+        if (picture.isNull() || !picture.save(u"%1/%2-%3.png"_s.arg(m_folder, stop.name).arg(size.width()))) {
+            QTextStream(stderr) << "no picture of " << stop.name << '\n';
+            ++m_failures;
+        }
+    }
+    if (window != &m_application.window())
+        window->close();
+}
+
+} // namespace Orvane

@@ -1,0 +1,43 @@
+#pragma once
+
+#include <QObject>
+
+#include <functional>
+#include <vector>
+
+class QQuickWindow;
+
+namespace Orvane {
+
+class Application;
+
+// Leads through every screen of the program, takes a picture of each and counts what the screens complain about.
+class Tour : public QObject
+{
+    Q_OBJECT
+
+public:
+    // The menu is the demo's own, whose windows are part of the tour.
+    Tour(Application &application, QObject *menu, QString folder);
+
+    // Walks through all screens and ends the program; its exit code tells whether any screen complained.
+    void start();
+
+private:
+    // One screen. "go" brings the program to it and returns its window.
+    struct Stop
+    {
+        QString name;
+        std::function<QQuickWindow *()> go;
+    };
+
+    std::vector<Stop> stops();
+    void visit(const Stop &stop);
+
+    Application &m_application;
+    QObject *m_menu;
+    QString m_folder;
+    int m_failures = 0;
+};
+
+} // namespace Orvane
