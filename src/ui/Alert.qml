@@ -23,7 +23,9 @@ Dialog {
     signal dismissed()
 
     readonly property AlertButton okButton: AlertButton { text: qsTr("OK"); role: AlertButton.Cancel }
-    readonly property var choices: buttons.length > 0 ? Array.from(buttons) : [okButton]
+    // Escape's button stands first, wherever it is declared.
+    readonly property var choices: buttons.length === 0 ? [okButton]
+        : Array.from(buttons).sort((a, b) => (b.role === AlertButton.Cancel) - (a.role === AlertButton.Cancel))
 
     function choose(button) {
         AlertQueue.remove(root)
@@ -50,28 +52,52 @@ Dialog {
     z: 1000
     modal: true
     focus: true
-    width: Math.min(400, (parent?.width ?? 400) - 2 * Theme.page)
+    width: Math.min(420, (parent?.width ?? 420) - 2 * Theme.page)
     closePolicy: Popup.NoAutoClose
+    onOpened: buttonRow.focusDefault()
 
-    contentItem: Label {
-        text: root.text
-        wrapMode: Text.Wrap
-        color: Theme.secondaryText
+    ColumnLayout {
+        anchors.fill: parent
+        spacing: Theme.page
         Keys.onEscapePressed: {
-            const cancel = root.choices.find(button => button.role === AlertButton.Cancel)
-            if (cancel)
-                root.choose(cancel)
+            const button = root.choices.find(choice => choice.role === AlertButton.Cancel)
+            if (button)
+                root.choose(button)
         }
-    }
-    footer: RowLayout {
-        Repeater {
-            model: root.choices
-            Button {
-                required property AlertButton modelData
-                text: modelData.text
-                palette.buttonText: modelData.role === AlertButton.Destructive ? Theme.error : Theme.text
-                Layout.fillWidth: true
-                onClicked: root.choose(modelData)
+
+        Label {
+            text: root.text
+            visible: text !== ""
+            wrapMode: Text.Wrap
+            color: Theme.secondaryText
+            Layout.fillWidth: true
+        }
+        RowLayout {
+            id: buttonRow
+
+            // What cannot be undone is never the default.
+            function focusDefault() {
+                const harmless = choiceButtons.model.findIndex(choice => choice.role === AlertButton.Normal)
+                choiceButtons.itemAt(Math.max(0, harmless)).forceActiveFocus(Qt.TabFocusReason)
+            }
+
+            spacing: 8
+            Layout.alignment: Qt.AlignRight
+
+            Repeater {
+                id: choiceButtons
+
+                model: root.choices
+                Button {
+                    required property AlertButton modelData
+
+                    text: modelData.text
+                    palette.buttonText: modelData.role === AlertButton.Destructive ? Theme.error : Theme.text
+                    highlighted: modelData.role === AlertButton.Normal || root.choices.length === 1
+                    Keys.onReturnPressed: clicked()
+                    Keys.onEnterPressed: clicked()
+                    onClicked: root.choose(modelData)
+                }
             }
         }
     }

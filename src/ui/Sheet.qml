@@ -13,7 +13,7 @@ import QtQuick.Layouts
 //           Button { text: qsTr("Abbrechen"); onClicked: sheet.reject() },
 //           Button { text: qsTr("Sichern"); highlighted: true; onClicked: store.save() }   Return as well
 //       ]
-//       ColumnLayout { … }                one item, as wide as the sheet
+//       RowLayout { … } TextArea { … }    rows below one another; Layout.fillWidth as in a ColumnLayout
 //   }
 Dialog {
     id: root
@@ -21,15 +21,15 @@ Dialog {
     property bool shown: false
     property bool canClose: true
     property alias buttons: buttonRow.data
-    default property alias body: scroller.contentData
+    default property alias body: scroller.rows
 
     readonly property Item buttonBar: Item {
         implicitWidth: buttonRow.implicitWidth + 40
-        implicitHeight: buttonRow.children.length > 0 ? buttonRow.implicitHeight + 20 : 0
+        implicitHeight: buttonRow.children.length > 0 ? buttonRow.implicitHeight + 32 : 0
 
         RowLayout {
             id: buttonRow
-            anchors { right: parent.right; rightMargin: 20 }
+            anchors { right: parent.right; rightMargin: 20; top: parent.top; topMargin: 12 }
             spacing: 8
         }
     }
@@ -49,14 +49,18 @@ Dialog {
     modal: true
     focus: true
     width: Math.min(560, (parent?.width ?? 560) - 2 * Theme.page)
+    contentHeight: scroller.contentHeight - scroller.margin - bottomPadding
     height: Math.min(implicitHeight, (parent?.height ?? implicitHeight) - 2 * Theme.page)
     closePolicy: canClose ? Popup.CloseOnEscape : Popup.NoAutoClose
+    bottomPadding: 8
     footer: buttonBar
 
-    ScrollView {
+    // The margin leaves room for focus frames and the scroll bar.
+    ScrollColumn {
         id: scroller
-        anchors.fill: parent
-        contentWidth: availableWidth
+        anchors { fill: parent; margins: -margin; bottomMargin: -root.bottomPadding }
+        margin: 14
+        rowSpacing: Theme.large
         clip: true
         Keys.onReturnPressed: root.pressDefaultButton()
         Keys.onEnterPressed: root.pressDefaultButton()

@@ -8,7 +8,7 @@ T.Dialog {
     implicitWidth: Math.max(implicitContentWidth + leftPadding + rightPadding, implicitHeaderWidth, implicitFooterWidth)
     implicitHeight: implicitHeaderHeight + implicitContentHeight + topPadding + bottomPadding + implicitFooterHeight
     padding: 20
-    topPadding: title === "" ? 20 : 10
+    topPadding: title === "" ? 20 : 14
     margins: 12
 
     header: Label {

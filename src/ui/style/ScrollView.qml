@@ -7,6 +7,21 @@ T.ScrollView {
     implicitWidth: contentWidth + leftPadding + rightPadding
     implicitHeight: contentHeight + topPadding + bottomPadding
 
+    readonly property Item focusedItem: Window.activeFocusItem
+
+    // The keyboard may reach what lies outside the visible part.
+    onFocusedItemChanged: {
+        const view = contentItem as Flickable
+        let ancestor = focusedItem
+        while (ancestor && ancestor !== view?.contentItem)
+            ancestor = ancestor.parent
+        if (!ancestor || focusedItem.height > view.height)
+            return
+        const top = focusedItem.mapToItem(view.contentItem, 0, 0).y
+        const air = 12
+        view.contentY = Math.max(0, Math.min(top - air, Math.max(view.contentY, top + focusedItem.height + air - view.height)))
+    }
+
     T.ScrollBar.vertical: ScrollBar {
         parent: control
         x: control.width - width

@@ -1,5 +1,4 @@
 import QtQuick
-import QtQuick.Controls.impl
 import QtQuick.Templates as T
 import Orvane.Theme
 
@@ -10,6 +9,7 @@ T.TextArea {
     implicitHeight: Math.max(implicitBackgroundHeight, contentHeight + topPadding + bottomPadding)
     padding: 8
     selectByMouse: true
+    persistentSelection: fieldMenu.isOpen
     textFormat: TextEdit.PlainText
     wrapMode: TextEdit.Wrap
     color: Theme.text
@@ -21,20 +21,28 @@ T.TextArea {
     // A tab goes to the next control, as in every other field.
     KeyNavigation.priority: KeyNavigation.BeforeItem
 
-    PlaceholderText {
+    onPressed: event => {
+        if (event.button === Qt.RightButton)
+            fieldMenu.openAt(event.x, event.y)
+    }
+
+    FieldMenu {
+        id: fieldMenu
+        field: control
+    }
+    Label {
         x: control.leftPadding
         y: control.topPadding
         width: control.width - control.leftPadding - control.rightPadding
         visible: control.text === "" && control.preeditText === ""
         text: control.placeholderText
-        textFormat: Text.PlainText
         font: control.font
         color: control.placeholderTextColor
         wrapMode: Text.Wrap
     }
 
     background: FieldFrame {
-        implicitWidth: 200
+        implicitWidth: 120
         implicitHeight: 64
         radius: 7
         hoveredFill: 0.86

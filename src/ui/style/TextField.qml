@@ -1,5 +1,4 @@
 import QtQuick
-import QtQuick.Controls.impl
 import QtQuick.Templates as T
 import Orvane.Theme
 
@@ -13,6 +12,7 @@ T.TextField {
     rightPadding: 8
     verticalAlignment: TextInput.AlignVCenter
     selectByMouse: true
+    persistentSelection: fieldMenu.isOpen
     color: Theme.text
     placeholderTextColor: Theme.tertiaryText
     selectionColor: Theme.accent
@@ -23,7 +23,16 @@ T.TextField {
     T.ToolTip.visible: hovered && T.ToolTip.text !== ""
     T.ToolTip.delay: 600
 
-    PlaceholderText {
+    onPressed: event => {
+        if (event.button === Qt.RightButton)
+            fieldMenu.openAt(event.x, event.y)
+    }
+
+    FieldMenu {
+        id: fieldMenu
+        field: control
+    }
+    Label {
         anchors {
             fill: parent
             leftMargin: control.leftPadding
@@ -31,7 +40,6 @@ T.TextField {
         }
         visible: control.text === "" && control.preeditText === ""
         text: control.placeholderText
-        textFormat: Text.PlainText
         font: control.font
         color: control.placeholderTextColor
         verticalAlignment: Text.AlignVCenter

@@ -51,28 +51,25 @@ Item {
             Button { text: "Sichern"; highlighted: true; onClicked: sheet.accept() }
         ]
 
-        ColumnLayout {
+        RowLayout {
             spacing: Theme.large
-            RowLayout {
-                spacing: Theme.large
-                ArtworkView { size: 112 }
-                GridLayout {
-                    columns: 2
-                    columnSpacing: Theme.medium
-                    rowSpacing: Theme.small
-                    Label { text: "MD-Nummer" }
-                    TextField { text: "MD-0001"; Layout.fillWidth: true }
-                    Label { text: "Disc-Titel" }
-                    TextField { placeholderText: "Titel"; Layout.fillWidth: true }
-                    Label { text: "Interpret" }
-                    TextField { placeholderText: "Interpret"; Layout.fillWidth: true }
-                }
+            ArtworkView { size: 112 }
+            GridLayout {
+                columns: 2
+                columnSpacing: Theme.medium
+                rowSpacing: Theme.small
+                Label { text: "MD-Nummer" }
+                TextField { text: "MD-0001"; Layout.fillWidth: true }
+                Label { text: "Disc-Titel" }
+                TextField { placeholderText: "Titel"; Layout.fillWidth: true }
+                Label { text: "Interpret" }
+                TextField { placeholderText: "Interpret"; Layout.fillWidth: true }
             }
-            TextArea {
-                placeholderText: "Notizen"
-                Layout.fillWidth: true
-                Layout.preferredHeight: 300
-            }
+        }
+        TextArea {
+            placeholderText: "Notizen"
+            Layout.fillWidth: true
+            Layout.preferredHeight: 400
         }
     }
     Alert {

@@ -1,55 +1,42 @@
-import QtQuick
 import QtQuick.Controls
 import QtQuick.Layouts
 import Orvane.Ui
 
-ScrollView {
-    id: root
+ScrollColumn {
+    FormSection {
+        title: "Allgemein"
+        footer: "Eine geänderte Sprache gilt ab dem nächsten Start."
 
-    contentWidth: availableWidth
-
-    ColumnLayout {
-        x: (root.availableWidth - width) / 2
-        width: Math.min(root.availableWidth - 2 * Theme.page, 680)
-        spacing: Theme.page
-
-        FormSection {
-            title: "Allgemein"
-            footer: "Eine geänderte Sprache gilt ab dem nächsten Start."
-            Layout.topMargin: Theme.page
-
-            FormRow {
-                label: "Sprache"
-                ComboBox { model: ["System", "Deutsch", "English"] }
-            }
-            FormRow {
-                label: "Quellen nur im Modul Musik anzeigen"
-                Switch { checked: true }
-            }
-            FormRow {
-                label: "Datenbank"
-                Label { text: "Schema 7"; color: Theme.secondaryText }
-            }
+        FormRow {
+            label: "Sprache"
+            ComboBox { model: ["System", "Deutsch", "English"] }
         }
-        FormSection {
-            title: "Zielordner"
-
-            FormRow {
-                label: "Ordner"
-                TextField { text: "/home/anna/Musik"; Layout.preferredWidth: 260 }
-                Button { text: "Wählen …" }
-            }
-            FormRow {
-                StatusLine { text: "Der Ordner ist nicht beschreibbar."; kind: "warning" }
-            }
+        FormRow {
+            label: "Quellen nur im Modul Musik anzeigen"
+            Switch { checked: true }
         }
-        FormSection {
-            title: "MiniDisc-Hersteller"
-
-            FormRow { CheckBox { text: "Sony"; checked: true } }
-            FormRow { CheckBox { text: "TDK"; checked: true } }
-            FormRow { CheckBox { text: "Maxell" } }
-            Layout.bottomMargin: Theme.page
+        FormRow {
+            label: "Datenbank"
+            Label { text: "Schema 7"; color: Theme.secondaryText }
         }
+    }
+    FormSection {
+        title: "Zielordner"
+
+        FormRow {
+            label: "Ordner"
+            TextField { text: "/home/anna/Musik"; Layout.preferredWidth: 260 }
+            Button { text: "Wählen …" }
+        }
+        FormRow {
+            StatusLine { text: "Der Ordner ist nicht beschreibbar."; kind: "warning" }
+        }
+    }
+    FormSection {
+        title: "MiniDisc-Hersteller"
+
+        FormRow { CheckBox { text: "Sony"; checked: true } }
+        FormRow { CheckBox { text: "TDK"; checked: true } }
+        FormRow { CheckBox { text: "Maxell" } }
     }
 }
