@@ -15,12 +15,12 @@ T.ApplicationWindow {
         buttonText: Theme.text
         brightText: Theme.text
         highlight: Theme.accent
-        highlightedText: Theme.textOnAccent
+        highlightedText: Theme.text
         link: Theme.accent
         linkVisited: Theme.accent
         toolTipBase: Theme.raisedSurface
         toolTipText: Theme.text
-        light: Theme.border
+        light: Theme.surface
         midlight: Theme.raisedSurface
         mid: Theme.border
         dark: Theme.secondaryText

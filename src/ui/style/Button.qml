@@ -5,7 +5,7 @@ import Orvane.Theme
 T.Button {
     id: control
 
-    readonly property color ink: highlighted ? palette.highlightedText : palette.buttonText
+    readonly property color ink: highlighted ? Theme.textOnAccent : palette.buttonText
 
     implicitWidth: Math.max(implicitBackgroundWidth, implicitContentWidth + leftPadding + rightPadding)
     implicitHeight: Math.max(implicitBackgroundHeight, implicitContentHeight + topPadding + bottomPadding)
@@ -25,7 +25,7 @@ T.Button {
         color: control.ink
     }
     background: Rectangle {
-        readonly property color base: control.highlighted ? control.palette.highlight
+        readonly property color base: control.highlighted ? Theme.accent
                                     : control.checked ? Theme.selection
                                     : control.flat ? "transparent" : control.palette.button
 
