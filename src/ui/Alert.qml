@@ -55,6 +55,11 @@ Dialog {
     width: Math.min(420, (parent?.width ?? 420) - 2 * Theme.page)
     closePolicy: Popup.NoAutoClose
     onOpened: buttonRow.focusDefault()
+    // A sheet that opens meanwhile must not take the keyboard away.
+    onActiveFocusChanged: {
+        if (opened && !activeFocus)
+            buttonRow.focusDefault()
+    }
 
     ColumnLayout {
         anchors.fill: parent
@@ -94,8 +99,6 @@ Dialog {
                     text: modelData.text
                     palette.buttonText: modelData.role === AlertButton.Destructive ? Theme.error : Theme.text
                     highlighted: modelData.role === AlertButton.Normal || root.choices.length === 1
-                    Keys.onReturnPressed: clicked()
-                    Keys.onEnterPressed: clicked()
                     onClicked: root.choose(modelData)
                 }
             }

@@ -35,11 +35,9 @@ Dialog {
     }
 
     function pressDefaultButton() {
-        for (const child of buttonRow.children) {
-            const button = child as Button
-            if (button?.highlighted && button.enabled)
-                button.clicked()
-        }
+        const button = Array.from(buttonRow.children).find(child => child.highlighted)
+        if (button?.enabled)
+            button.clicked()
     }
 
     onShownChanged: shown ? open() : close()

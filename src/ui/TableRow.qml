@@ -8,6 +8,7 @@ ListRow {
     readonly property TableList table: view as TableList
 
     horizontalPadding: table?.rowPadding ?? 0
+    Accessible.name: Array.from(row.children).map(cell => cell.text ?? "").filter(text => text !== "").join(", ")
     contentItem: Item {
         implicitHeight: row.implicitHeight
     }

@@ -11,14 +11,18 @@ namespace Orvane {
 
 void installLook(QQmlEngine &engine)
 {
+    // The style belongs to the program and cannot be set again once a screen is loaded.
+    if (QQuickStyle::name() != u"Orvane.Style") {
+        QQuickStyle::setStyle(QStringLiteral("Orvane.Style"));
+        QQuickStyle::setFallbackStyle(QStringLiteral("Basic"));
+    }
+
     QFont font = QGuiApplication::font();
     if (const QString inter = QStringLiteral("Inter"); QFontDatabase::hasFamily(inter))
         font.setFamily(inter);
     font.setPixelSize(14);
     QGuiApplication::setFont(font);
 
-    QQuickStyle::setStyle(QStringLiteral("Orvane.Style"));
-    QQuickStyle::setFallbackStyle(QStringLiteral("Basic"));
     engine.addImportPath(QStringLiteral("qrc:/qt/qml"));
     engine.addImageProvider(QStringLiteral("artwork"), new ArtworkProvider);
 }

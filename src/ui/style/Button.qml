@@ -19,6 +19,18 @@ T.Button {
     T.ToolTip.visible: hovered && T.ToolTip.text !== ""
     T.ToolTip.delay: 600
 
+    // Qt's button knows only the space bar.
+    function press() {
+        if (action) {
+            action.trigger()
+        } else {
+            if (checkable)
+                toggle()
+            clicked()
+        }
+    }
+    Keys.onReturnPressed: press()
+    Keys.onEnterPressed: press()
 
     contentItem: ButtonContent {
         button: control

@@ -28,17 +28,16 @@ T.ComboBox {
 
     // A key opens the list first, so that nothing is chosen unseen.
     Keys.onPressed: event => {
-        if (control.editable)
+        if (control.editable || popup.visible)
             return
-        const moves = [Qt.Key_Up, Qt.Key_Down, Qt.Key_Home, Qt.Key_End].includes(event.key)
-        const takes = [Qt.Key_Return, Qt.Key_Enter, Qt.Key_Space].includes(event.key)
-        if (!popup.visible) {
-            if (moves || event.text.trim() !== "")
-                popup.open()
-            event.accepted = moves
-        } else {
-            event.accepted = takes && highlightedIndex >= 0 && !canChoose(highlightedIndex)
-        }
+        event.accepted = [Qt.Key_Up, Qt.Key_Down, Qt.Key_Home, Qt.Key_End].includes(event.key)
+        if (event.accepted || event.text.trim() !== "")
+            popup.open()
+    }
+    // The letting go of these keys takes the entry.
+    Keys.onReleased: event => {
+        event.accepted = popup.visible && [Qt.Key_Return, Qt.Key_Enter, Qt.Key_Space].includes(event.key)
+            && highlightedIndex >= 0 && !canChoose(highlightedIndex)
     }
 
     delegate: ItemDelegate {

@@ -11,6 +11,16 @@ T.TabBar {
     padding: 3
     spacing: 2
 
+    // One stop for the tab key, as a group of choices is.
+    Keys.onLeftPressed: {
+        decrementCurrentIndex()
+        currentItem.forceActiveFocus(Qt.TabFocusReason)
+    }
+    Keys.onRightPressed: {
+        incrementCurrentIndex()
+        currentItem.forceActiveFocus(Qt.TabFocusReason)
+    }
+
     contentItem: ListView {
         model: control.contentModel
         currentIndex: control.currentIndex

@@ -10,6 +10,7 @@ T.TabButton {
     implicitHeight: 26
     horizontalPadding: 12
     spacing: 6
+    focusPolicy: checked ? Qt.StrongFocus : Qt.NoFocus
     opacity: enabled ? 1 : 0.45
     icon { width: 14; height: 14; color: checked ? Theme.text : Theme.secondaryText }
 

@@ -18,8 +18,10 @@ T.TextArea {
     selectedTextColor: Theme.textOnAccent
     opacity: enabled ? 1 : 0.58
     Accessible.name: placeholderText
-    // A tab goes to the next control, as in every other field.
-    KeyNavigation.priority: KeyNavigation.BeforeItem
+
+    // As in every other field.
+    Keys.onTabPressed: nextItemInFocusChain().forceActiveFocus(Qt.TabFocusReason)
+    Keys.onBacktabPressed: nextItemInFocusChain(false).forceActiveFocus(Qt.BacktabFocusReason)
 
     onPressed: event => {
         if (event.button === Qt.RightButton)

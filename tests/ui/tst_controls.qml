@@ -1,0 +1,153 @@
+import QtQuick
+import QtQuick.Controls
+import QtQuick.Layouts
+import QtTest
+import Orvane.Ui
+
+TestCase {
+    id: test
+
+    property var events: []
+
+    name: "Controls"
+    when: window.active
+    visible: true
+
+    function init() {
+        events = []
+    }
+
+    function test_everyControlShowsTheKeyboardFocus() {
+        const first = window.contentItem.nextItemInFocusChain()
+        const seen = []
+        first.forceActiveFocus(Qt.TabFocusReason)
+        while (!seen.includes(window.activeFocusItem)) {
+            const item = window.activeFocusItem
+            seen.push(item)
+            wait(20)
+            const focused = grabImage(content)
+            nowhere.forceActiveFocus()
+            wait(20)
+            verify(!focused.equals(grabImage(content)), "no sign of focus on " + item)
+            verify(item.Accessible.name !== "" || item.text, "no name for " + item)
+            item.forceActiveFocus(Qt.TabFocusReason)
+            keyClick(Qt.Key_Tab)
+        }
+        verify(seen.length >= row.children.length, seen.length)
+    }
+
+    function test_returnPressesTheFocusedButton() {
+        button.forceActiveFocus(Qt.TabFocusReason)
+        keyClick(Qt.Key_Return)
+        compare(events, ["clicked"])
+    }
+
+    function test_disabledEntryCannotBeChosen() {
+        mode.currentIndex = 0
+        mode.forceActiveFocus(Qt.TabFocusReason)
+        keyClick(Qt.Key_Down)
+        tryVerify(() => mode.popup.opened)
+        compare(mode.currentIndex, 0)
+
+        keyClick(Qt.Key_Down)
+        keyClick(Qt.Key_Return)
+        compare(mode.currentIndex, 0)
+        verify(mode.popup.opened)
+
+        keyClick(Qt.Key_Down)
+        keyClick(Qt.Key_Return)
+        compare(mode.currentValue, "lp4")
+        tryVerify(() => !mode.popup.visible)
+    }
+
+    function test_escapeClearsTheSearch() {
+        search.forceActiveFocus()
+        keyClick("x")
+        compare(search.text, "x")
+        keyClick(Qt.Key_Escape)
+        compare(search.text, "")
+    }
+
+    function test_tableByKeyboardAndMouse() {
+        table.forceActiveFocus()
+        table.currentIndex = 0
+        keyClick(Qt.Key_Down)
+        compare(table.currentIndex, 1)
+        keyClick(Qt.Key_Return)
+        compare(events, ["activated 1"])
+
+        events = []
+        mouseClick(table.itemAtIndex(2), 10, 10, Qt.RightButton)
+        compare(table.currentIndex, 2)
+        compare(events, ["menu 2"])
+
+        events = []
+        mouseDoubleClickSequence(table.itemAtIndex(0), 10, 10)
+        compare(events, ["activated 0"])
+    }
+
+    function test_columnsLineUp() {
+        tryVerify(() => table.itemAtIndex(0))
+        const row = table.itemAtIndex(0)
+        compare(table.columnWidths[0], 40)
+        compare(table.columnWidths[1], table.columnWidths[2])
+        compare(row.cells[2].x + row.cells[2].width, row.availableWidth)
+    }
+
+    ApplicationWindow {
+        id: window
+
+        width: 980
+        height: 640
+        visible: true
+
+        Item { id: nowhere }
+        ColumnLayout {
+            id: content
+            anchors.fill: parent
+
+            Flow {
+                id: row
+                Layout.fillWidth: true
+                spacing: 12
+
+                Button { id: button; text: "Taste"; onClicked: test.events.push("clicked") }
+                Button { text: "Übertragen"; highlighted: true }
+                DestructiveButton { text: "Löschen" }
+                ToolButton { text: "Auswerfen"; display: AbstractButton.IconOnly; icon.source: Symbols.url("eject") }
+                CheckBox { text: "Cover" }
+                RadioButton { text: "SP" }
+                Switch { text: "Normalisieren" }
+                Slider { Accessible.name: "Lautstärke" }
+                SpinBox { Accessible.name: "Jahr" }
+                TextField { placeholderText: "Titel" }
+                TextArea { placeholderText: "Notizen" }
+                TabBar { TabButton { text: "Liste" } TabButton { text: "Raster" } }
+                SearchField { id: search }
+                ComboBox {
+                    id: mode
+                    Accessible.name: "Modus"
+                    textRole: "text"
+                    valueRole: "value"
+                    model: [{ text: "SP", value: "sp" }, { text: "LP2", value: "lp2", enabled: false },
+                            { text: "LP4", value: "lp4" }]
+                }
+            }
+            TableList {
+                id: table
+                Layout.fillWidth: true
+                Layout.fillHeight: true
+                columns: [{ title: "Nr.", width: 40 }, { title: "Titel" }, { title: "Interpret" }]
+                model: 3
+                delegate: TableRow {
+                    onActivated: test.events.push("activated " + index)
+                    onMenuRequested: test.events.push("menu " + index)
+
+                    NumberLabel { text: "11" }
+                    Label { text: "Titel" }
+                    Label { text: "Interpret" }
+                }
+            }
+        }
+    }
+}

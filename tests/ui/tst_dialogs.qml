@@ -1,0 +1,167 @@
+import QtQuick
+import QtQuick.Controls
+import QtQuick.Layouts
+import QtTest
+import Orvane.Ui
+
+TestCase {
+    id: test
+
+    // What a store would hold.
+    property bool asksForDeletion: false
+    property string errorMessage
+    property var answers: []
+
+    name: "Dialogs"
+    when: window.active
+    visible: true
+
+    function init() {
+        asksForDeletion = false
+        errorMessage = ""
+        answers = []
+        sheet.canClose = true
+        sheet.close()
+        wait(0)
+    }
+
+    function test_alertsWaitForOneAnother() {
+        asksForDeletion = true
+        errorMessage = "Kein Platz"
+        tryVerify(() => question.opened)
+        verify(!message.visible)
+
+        keyClick(Qt.Key_Escape)
+        compare(answers, ["cancelled", "dismissed"])
+        tryVerify(() => message.opened)
+        verify(!question.visible)
+
+        keyClick(Qt.Key_Return)
+        tryVerify(() => !message.visible)
+        compare(errorMessage, "")
+    }
+
+    function test_alertAsksAgainWhenItsConditionReturns() {
+        for (const text of ["Kein Platz", "Kein Platz", "Kein Rekorder"]) {
+            errorMessage = text
+            tryVerify(() => message.opened)
+            compare(message.text, text)
+            keyClick(Qt.Key_Escape)
+            tryVerify(() => !message.visible)
+        }
+    }
+
+    function test_alertGoesWithItsCondition() {
+        asksForDeletion = true
+        tryVerify(() => question.opened)
+        asksForDeletion = false
+        tryVerify(() => !question.visible)
+        compare(answers, [])
+    }
+
+    function test_returnNeverDestroys() {
+        asksForDeletion = true
+        tryVerify(() => question.opened)
+        keyClick(Qt.Key_Return)
+        compare(answers, ["cancelled", "dismissed"])
+
+        answers = []
+        asksForDeletion = true
+        tryVerify(() => question.opened)
+        keyClick(Qt.Key_Tab)
+        keyClick(Qt.Key_Space)
+        compare(answers, ["deleted", "dismissed"])
+    }
+
+    function test_alertStandsAboveSheet_data() {
+        return [{ tag: "sheet first", sheetFirst: true }, { tag: "alert first", sheetFirst: false }]
+    }
+
+    function test_alertStandsAboveSheet(data) {
+        if (data.sheetFirst)
+            sheet.open()
+        errorMessage = "Kein Platz"
+        tryVerify(() => message.opened)
+        if (!data.sheetFirst)
+            sheet.open()
+        tryVerify(() => sheet.opened)
+
+        keyClick(Qt.Key_Escape)
+        tryVerify(() => !message.visible)
+        verify(sheet.opened)
+        keyClick(Qt.Key_Escape)
+        tryVerify(() => !sheet.visible)
+    }
+
+    function test_sheetStaysWhileSaving() {
+        sheet.open()
+        tryVerify(() => sheet.opened)
+        sheet.canClose = false
+        keyClick(Qt.Key_Escape)
+        mouseClick(window.contentItem, 2, 2)
+        wait(50)
+        verify(sheet.opened)
+    }
+
+    function test_returnSaves() {
+        sheet.open()
+        tryVerify(() => sheet.opened)
+        field.forceActiveFocus()
+        keyClick(Qt.Key_Return)
+        compare(answers, ["saved"])
+        save.enabled = false
+        keyClick(Qt.Key_Return)
+        compare(answers, ["saved"])
+        save.enabled = true
+    }
+
+    // The keyboard must not end up behind the lower edge of a small window.
+    function test_sheetScrollsToTheFocus() {
+        sheet.open()
+        tryVerify(() => sheet.opened)
+        verify(last.mapToItem(null, 0, 0).y > window.height)
+        last.forceActiveFocus(Qt.TabFocusReason)
+        const bottom = last.mapToItem(null, 0, last.height).y
+        verify(bottom <= save.mapToItem(null, 0, 0).y, bottom)
+    }
+
+    ApplicationWindow {
+        id: window
+
+        width: 600
+        height: 300
+        visible: true
+
+        Alert {
+            id: question
+            shown: test.asksForDeletion
+            title: "Löschen?"
+            onDismissed: {
+                test.answers.push("dismissed")
+                test.asksForDeletion = false
+            }
+
+            AlertButton { text: "Löschen"; role: AlertButton.Destructive; onTriggered: test.answers.push("deleted") }
+            AlertButton { text: "Abbrechen"; role: AlertButton.Cancel; onTriggered: test.answers.push("cancelled") }
+        }
+        Alert {
+            id: message
+            shown: test.errorMessage !== ""
+            title: "Transfer"
+            text: test.errorMessage
+            onDismissed: test.errorMessage = ""
+        }
+        Sheet {
+            id: sheet
+            title: "Bearbeiten"
+            buttons: [
+                Button { text: "Abbrechen"; onClicked: sheet.reject() },
+                Button { id: save; text: "Sichern"; highlighted: true; onClicked: test.answers.push("saved") }
+            ]
+
+            TextField { id: field }
+            Rectangle { Layout.preferredHeight: 500 }
+            TextField { id: last }
+        }
+    }
+}
