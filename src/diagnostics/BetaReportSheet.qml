@@ -2,10 +2,11 @@ import QtQuick
 import QtQuick.Controls
 import QtQuick.Dialogs
 import QtQuick.Layouts
+import Orvane.Diagnostics
 import Orvane.Ui
 
 // Shows a finished diagnostics report before it is sent, and what went wrong when there is none. Each window that can
-// ask for a report has one and passes its name along:
+// ask for a report has one and passes the same name along:
 //   BetaReportSheet { store: window.diagnostics; requester: "about" }
 //   Button { onClicked: window.diagnostics.prepareReport("about") }
 Sheet {
@@ -29,12 +30,18 @@ Sheet {
     shown: isAsked && preparedReport.exists
     width: Math.min(650, (parent?.width ?? 650) - 2 * Theme.page)
     title: qsTr("Folgende Diagnosedaten werden per E-Mail vorbereitet")
+    onOpened: comment.forceActiveFocus()
     onRejected: store.dismissReport()
-
-    component Title: Label {
-        color: Theme.secondaryText
-        Layout.alignment: Qt.AlignTop
-    }
+    buttons: [
+        Button { text: qsTr("Bericht anzeigen"); onClicked: root.store.revealReport() },
+        Button { text: qsTr("Abbrechen"); onClicked: root.reject() },
+        Button {
+            text: qsTr("E-Mail vorbereiten")
+            highlighted: true
+            enabled: !root.store.isPreparingEmail
+            onClicked: root.store.prepareEmail(comment.text)
+        }
+    ]
 
     component Value: TextEdit {
         readOnly: true
@@ -43,71 +50,81 @@ Sheet {
         wrapMode: TextEdit.Wrap
         color: Theme.text
         selectionColor: Theme.accent
-        font.pixelSize: Theme.body
+        selectedTextColor: Theme.textOnAccent
         Layout.fillWidth: true
+        // The layout doesn't notice when a text that was once squeezed needs fewer lines again.
+        Layout.minimumWidth: 300
     }
 
+    GridLayout {
+        columns: 2
+        columnSpacing: Theme.large
+        rowSpacing: 8
+        Layout.fillWidth: true
+
+        Label { text: qsTr("Dateigröße"); color: Theme.secondaryText }
+        Value { text: root.report.size }
+        Label { text: qsTr("Diagnose-ID"); color: Theme.secondaryText }
+        Value { text: root.report.betaID }
+        Label { text: qsTr("App-Version"); color: Theme.secondaryText }
+        Value { text: root.report.appVersion }
+        Label { text: qsTr("Erkannte Geräte"); color: Theme.secondaryText; Layout.alignment: Qt.AlignTop }
+        Value { text: root.report.deviceSummary }
+        Label { text: qsTr("Logging-Zeitraum"); color: Theme.secondaryText }
+        Value { text: root.report.period }
+    }
     ColumnLayout {
-        width: parent.width
-        spacing: Theme.large
+        spacing: 8
 
-        GridLayout {
-            columns: 2
-            columnSpacing: 18
-            rowSpacing: 8
-
-            Title { text: qsTr("Dateigröße") }
-            Value { text: Formats.byteCount(root.report.byteCount) }
-            Title { text: qsTr("Diagnose-ID") }
-            Value { text: root.report.betaID }
-            Title { text: qsTr("App-Version") }
-            Value { text: root.report.appVersion }
-            Title { text: qsTr("Erkannte Geräte") }
-            Value { text: root.report.deviceSummary }
-            Title { text: qsTr("Logging-Zeitraum") }
-            Value { text: root.report.period }
+        Label {
+            id: question
+            text: qsTr("Was ist passiert?")
+            font { pixelSize: Theme.headline; weight: Font.DemiBold }
         }
-        ColumnLayout {
-            spacing: Theme.small
+        ScrollView {
+            Layout.fillWidth: true
+            Layout.preferredHeight: 110
 
-            Label {
-                id: question
-                text: qsTr("Was ist passiert?")
-                font.pixelSize: Theme.headline
-                font.weight: Font.DemiBold
+            TextArea {
+                id: comment
+                Accessible.name: question.text
             }
-            ScrollView {
-                Layout.fillWidth: true
-                Layout.preferredHeight: 110
-
-                TextArea {
-                    id: comment
-                    wrapMode: TextEdit.Wrap
-                    textFormat: TextEdit.PlainText
-                    focus: true
-                    Accessible.name: question.text
-                }
-            }
-            Label {
-                text: qsTr("Optional. Bitte keine Passwörter, Zugangsdaten oder persönlichen Informationen eintragen.")
-                color: Theme.secondaryText
-                font.pixelSize: Theme.caption
-                wrapMode: Text.Wrap
-                Layout.fillWidth: true
-            }
+        }
+        Label {
+            text: qsTr("Optional. Bitte keine Passwörter, Zugangsdaten oder persönlichen Informationen eintragen.")
+            color: Theme.secondaryText
+            font.pixelSize: Theme.caption
+            wrapMode: Text.Wrap
+            Layout.fillWidth: true
         }
     }
 
-    Alert {
-        shown: root.isAsked && root.store.fallbackMessage !== ""
-        title: qsTr("Diagnosepaket erstellt")
-        text: root.store.fallbackMessage
-        onDismissed: root.store.fallbackMessage = ""
+    // Its buttons leave it open: whoever sends the file by hand needs both the file and the address.
+    Sheet {
+        id: fallback
 
-        AlertButton { text: qsTr("Im Dateimanager zeigen"); onTriggered: root.store.revealReport() }
-        AlertButton { text: qsTr("Speichern unter …"); onTriggered: target.open() }
-        AlertButton { text: qsTr("E-Mail-Adresse kopieren"); onTriggered: root.store.copySupportAddress() }
-        AlertButton { text: qsTr("OK"); role: AlertButton.Cancel }
+        shown: root.isAsked && root.store.fallbackMessage !== ""
+        width: Math.min(680, (parent?.width ?? 680) - 2 * Theme.page)
+        title: qsTr("Diagnosepaket erstellt")
+        onRejected: root.store.fallbackMessage = ""
+        buttons: [
+            Button { text: qsTr("Im Dateimanager zeigen"); onClicked: root.store.revealReport() },
+            Button {
+                text: qsTr("Speichern unter …")
+                onClicked: {
+                    target.selectedFile = root.report.suggestedFile
+                    target.open()
+                }
+            },
+            Button { text: qsTr("E-Mail-Adresse kopieren"); onClicked: root.store.copySupportAddress() },
+            Button { text: qsTr("OK"); highlighted: true; onClicked: fallback.reject() }
+        ]
+
+        Label {
+            text: root.store.fallbackMessage
+            wrapMode: Text.Wrap
+            Layout.fillWidth: true
+        }
     }
     Alert {
         shown: root.isAsked && root.store.errorMessage !== ""

@@ -67,7 +67,7 @@ QString wholeNumberText(double value)
 
 ArchiveEntry logEntry(BetaLogCategory category)
 {
-    ArchiveEntry entry{ .name = fileName(category).toUtf8() };
+    ArchiveEntry entry { .name = fileName(category).toUtf8() };
     // "e": programs that are started meanwhile don't inherit it.
     entry.file.reset(std::fopen(QFile::encodeName(logPath(category)).constData(), "rbe"));
     if (entry.file) {
@@ -112,7 +112,7 @@ void BetaDiagnosticsRecorder::recordHardwareError(
         return;
     if (code == timeoutCode)
         ++m_usbTimeouts;
-    QStringList parts{ u'[' + sessionID + u"] "_s + operation };
+    QStringList parts { u'[' + sessionID + u"] "_s + operation };
     if (!nativeName.isEmpty())
         parts << nativeName;
     if (code)
@@ -134,7 +134,7 @@ void BetaDiagnosticsRecorder::recordDevice(const Device &device, const QString &
     const std::lock_guard guard(m_lock);
     if (!m_enabled)
         return;
-    const DeviceRecord record{ device.model, hexText(device.vendorID), hexText(device.productID) };
+    const DeviceRecord record { device.model, hexText(device.vendorID), hexText(device.productID) };
     const QString key = u"%1:%2:%3:%4"_s.arg(record.vendorID, record.productID)
                             .arg(device.busNumber, 3, 10, QChar(u'0'))
                             .arg(device.deviceAddress, 3, 10, QChar(u'0'));
@@ -154,7 +154,7 @@ void BetaDiagnosticsRecorder::recordPrinter(const QString &sessionID, quint8 bus
     const std::lock_guard guard(m_lock);
     if (!m_enabled)
         return;
-    const DeviceRecord record{ u"Brother QL-560"_s, u"04F9"_s, u"2027"_s, false };
+    const DeviceRecord record { u"Brother QL-560"_s, u"04F9"_s, u"2027"_s, false };
     m_currentDevices.insert(u"Brother-QL-560-%1:%2"_s.arg(busNumber).arg(deviceAddress), record);
     appendLocked(BetaLogCategory::Printer,
         u'[' + sessionID + u"] "_s + record.model + u" gefunden · "_s + record.vendorID + u':'
@@ -271,7 +271,7 @@ void BetaDiagnosticsRecorder::updateBetaID(const QString &id)
 BetaDiagnosticsSnapshot BetaDiagnosticsRecorder::snapshot()
 {
     const std::lock_guard guard(m_lock);
-    BetaDiagnosticsSnapshot result{ .enabled = m_enabled,
+    BetaDiagnosticsSnapshot result { .enabled = m_enabled,
         .level = m_level,
         .errors = m_recentErrors.last(std::min(shownErrors, m_recentErrors.size())),
         .byteCount = directorySize(sessionDirectory()) };
@@ -284,7 +284,7 @@ QString BetaDiagnosticsRecorder::currentSessionDirectory() const { return sessio
 
 BetaReport BetaDiagnosticsRecorder::createReport(const std::stop_token &stop)
 {
-    BetaReport report{ .id = QUuid::createUuid(), .appVersion = Program::version() };
+    BetaReport report { .id = QUuid::createUuid(), .appVersion = Program::version() };
     QString path;
     std::vector<ArchiveEntry> entries;
     {
@@ -302,7 +302,7 @@ BetaReport BetaDiagnosticsRecorder::createReport(const std::stop_token &stop)
 
         QJsonArray devices;
         for (const DeviceRecord &device : sortedDevicesLocked()) {
-            devices << QJsonObject{ { u"model"_s, device.model }, { u"vendorID"_s, device.vendorID },
+            devices << QJsonObject { { u"model"_s, device.model }, { u"vendorID"_s, device.vendorID },
                 { u"productID"_s, device.productID }, { u"configuration"_s, 1 }, { u"interface"_s, 0 } };
             report.devices << device.model;
             if (device.isRecorder && report.recorderModel.isEmpty()) {
@@ -310,11 +310,11 @@ BetaReport BetaDiagnosticsRecorder::createReport(const std::stop_token &stop)
                 report.firstDeviceVIDPID = device.vendorID + u':' + device.productID;
             }
         }
-        const QJsonObject app{ { u"version"_s, Program::version() }, { u"build"_s, Program::buildNumber() },
+        const QJsonObject app { { u"version"_s, Program::version() }, { u"build"_s, Program::buildNumber() },
             { u"betaID"_s, m_betaID }, { u"sessionStarted"_s, m_startedAt.toUTC().toString(Qt::ISODate) },
             { u"reportCreated"_s, now.toUTC().toString(Qt::ISODate) },
             { u"loggingLevel"_s, title(m_level) } };
-        const QJsonObject system{ { u"system"_s, Program::operatingSystem() },
+        const QJsonObject system { { u"system"_s, Program::operatingSystem() },
             { u"architecture"_s, QSysInfo::buildCpuArchitecture() } };
 
         // The logs only ever grow, and a deleted one stays readable while it is open: noting how long they
@@ -411,7 +411,7 @@ QList<BetaDiagnosticsRecorder::DeviceRecord> BetaDiagnosticsRecorder::sortedDevi
 
 QString BetaDiagnosticsRecorder::compatibilityReportLocked() const
 {
-    QStringList lines{ u"Diagnose-ID: "_s + m_betaID.left(8), u"Orvane: "_s + Program::versionText(),
+    QStringList lines { u"Diagnose-ID: "_s + m_betaID.left(8), u"Orvane: "_s + Program::versionText(),
         u"System: "_s + Program::operatingSystem(), u"Architektur: "_s + QSysInfo::buildCpuArchitecture(),
         QString() };
     for (const DeviceRecord &device : sortedDevicesLocked())

@@ -16,12 +16,14 @@
 
 namespace Orvane {
 
-class DiagnosticsError : public ErrorType<DiagnosticsError> {
+class DiagnosticsError : public ErrorType<DiagnosticsError>
+{
 public:
     using ErrorType::ErrorType;
 };
 
-struct BetaDiagnosticsSnapshot {
+struct BetaDiagnosticsSnapshot
+{
     bool enabled = false;
     BetaLoggingLevel level = BetaLoggingLevel::Normal;
     QStringList devices;
@@ -36,11 +38,13 @@ struct BetaDiagnosticsSnapshot {
 // Records what the program and its hardware do while the user takes part in diagnostics: log files, and a
 // small picture of the devices, errors and outcomes. Any thread may call it; nothing that it can't write is
 // ever reported to a caller.
-class BetaDiagnosticsRecorder {
+class BetaDiagnosticsRecorder
+{
     Q_DECLARE_TR_FUNCTIONS(BetaDiagnosticsRecorder)
 
 public:
-    struct Device {
+    struct Device
+    {
         QString model;
         quint16 vendorID = 0;
         quint16 productID = 0;
@@ -48,20 +52,23 @@ public:
         quint8 deviceAddress = 0;
     };
 
-    struct Capacity {
+    struct Capacity
+    {
         double recordedSeconds = 0;
         double totalSeconds = 0;
         double availableSeconds = 0;
     };
 
-    struct Disc {
+    struct Disc
+    {
         qsizetype trackCount = 0;
         qsizetype groupCount = 0;
         bool isWriteProtected = false;
         std::optional<Capacity> capacity;
     };
 
-    struct SourceTrack {
+    struct SourceTrack
+    {
         // The file's extension; its name and title stay out of the log.
         QString type;
         QString codec;
@@ -116,7 +123,8 @@ public:
     void cleanupTemporaryFiles();
 
 private:
-    struct DeviceRecord {
+    struct DeviceRecord
+    {
         QString model;
         QString vendorID;
         QString productID;

@@ -2,6 +2,7 @@
 
 #include "base/desktop.h"
 #include "base/files.h"
+#include "base/formats.h"
 #include "base/program.h"
 #include "base/publisher.h"
 #include "base/settings.h"
@@ -99,7 +100,7 @@ void BetaDiagnosticsStore::refreshSnapshot()
     const BetaDiagnosticsSnapshot snapshot = m_recorder.snapshot();
     m_deviceSummary = snapshot.devices.isEmpty() ? tr("Keines") : snapshot.devices.join(u", "_s);
     m_recentErrors = snapshot.errors;
-    m_byteCount = snapshot.byteCount;
+    m_sessionSize = byteCountText(snapshot.byteCount);
 }
 
 void BetaDiagnosticsStore::renewBetaID()

@@ -14,7 +14,8 @@ class Settings;
 
 // The diagnostics as screens see them. Made once, after the program knows that it is the only one of this
 // user: it begins by deleting what an earlier run left, and its end deletes this run's diagnostics.
-class BetaDiagnosticsStore : public QObject {
+class BetaDiagnosticsStore : public QObject
+{
     Q_OBJECT
     QML_ELEMENT
     QML_UNCREATABLE("The application makes it.")
@@ -28,7 +29,7 @@ class BetaDiagnosticsStore : public QObject {
     // As of the last refreshSnapshot().
     Q_PROPERTY(QString deviceSummary READ deviceSummary BINDABLE bindableDeviceSummary)
     Q_PROPERTY(QStringList recentErrors READ recentErrors BINDABLE bindableRecentErrors)
-    Q_PROPERTY(qint64 byteCount READ byteCount BINDABLE bindableByteCount)
+    Q_PROPERTY(QString sessionSize READ sessionSize BINDABLE bindableSessionSize)
 
     Q_PROPERTY(bool canPrepareReport READ canPrepareReport BINDABLE bindableCanPrepareReport)
     Q_PROPERTY(bool isPreparingReport READ isPreparingReport BINDABLE bindableIsPreparingReport)
@@ -59,8 +60,8 @@ public:
     QBindable<QString> bindableDeviceSummary() { return &m_deviceSummary; }
     QStringList recentErrors() const { return m_recentErrors; }
     QBindable<QStringList> bindableRecentErrors() { return &m_recentErrors; }
-    qint64 byteCount() const { return m_byteCount; }
-    QBindable<qint64> bindableByteCount() { return &m_byteCount; }
+    QString sessionSize() const { return m_sessionSize; }
+    QBindable<QString> bindableSessionSize() { return &m_sessionSize; }
 
     bool canPrepareReport() const { return m_canPrepareReport; }
     QBindable<bool> bindableCanPrepareReport() { return &m_canPrepareReport; }
@@ -106,7 +107,7 @@ private:
     Q_OBJECT_BINDABLE_PROPERTY(BetaDiagnosticsStore, int, m_loggingLevel)
     Q_OBJECT_BINDABLE_PROPERTY(BetaDiagnosticsStore, QString, m_deviceSummary)
     Q_OBJECT_BINDABLE_PROPERTY(BetaDiagnosticsStore, QStringList, m_recentErrors)
-    Q_OBJECT_BINDABLE_PROPERTY(BetaDiagnosticsStore, qint64, m_byteCount)
+    Q_OBJECT_BINDABLE_PROPERTY(BetaDiagnosticsStore, QString, m_sessionSize)
     Q_OBJECT_BINDABLE_PROPERTY(BetaDiagnosticsStore, bool, m_canPrepareReport)
     Q_OBJECT_BINDABLE_PROPERTY(BetaDiagnosticsStore, bool, m_isPreparingReport)
     Q_OBJECT_BINDABLE_PROPERTY(BetaDiagnosticsStore, bool, m_isPreparingEmail)

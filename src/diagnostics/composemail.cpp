@@ -1,6 +1,7 @@
 #include "composemail.h"
 
-#include <QCoroSignal>
+#include <QCoroTimer>
+#include <QDeadlineTimer>
 #include <QProcess>
 
 #include <chrono>
@@ -17,11 +18,11 @@ namespace {
 // Until the program has ended or couldn't be started, but no longer than a few seconds.
 QCoro::Task<void> waitForEnd(QProcess *process, std::stop_token stop)
 {
-    const std::stop_callback killer(stop, [process] { process->kill(); });
-    while (process->state() != QProcess::NotRunning) {
-        const auto change = co_await qCoro(process, &QProcess::stateChanged, 3s);
-        if (!change)
-            break;
+    const QDeadlineTimer deadline(3s);
+    while (process->state() != QProcess::NotRunning && !deadline.hasExpired()) {
+        if (stop.stop_requested())
+            process->kill();
+        co_await QCoro::sleepFor(50ms);
     }
 }
 

@@ -7,7 +7,8 @@
 
 namespace Orvane {
 
-struct MailMessage {
+struct MailMessage
+{
     QString recipient;
     QString subject;
     QString body;

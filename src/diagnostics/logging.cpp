@@ -45,13 +45,14 @@ QString title(BetaLoggingLevel level)
 
 namespace {
 
-struct CategoryTexts {
+struct CategoryTexts
+{
     QStringView title;
     QStringView fileName;
 };
 
 // In the order of the enumeration. The titles are names, the same in every language.
-constexpr std::array<CategoryTexts, allBetaLogCategories.size()> categoryTexts{ {
+constexpr std::array<CategoryTexts, allBetaLogCategories.size()> categoryTexts { {
     { u"App", u"Session.log" },
     { u"USB", u"USB.log" },
     { u"NetMD", u"NetMD.log" },

@@ -37,7 +37,7 @@ Q_DECLARE_LOGGING_CATEGORY(errors)
 // How much the diagnostics record. A line is kept when the user's level is at least its own.
 enum class BetaLoggingLevel { Normal, VerboseUSB, ReproduceProblem };
 
-inline constexpr std::array allBetaLoggingLevels{ BetaLoggingLevel::Normal, BetaLoggingLevel::VerboseUSB,
+inline constexpr std::array allBetaLoggingLevels { BetaLoggingLevel::Normal, BetaLoggingLevel::VerboseUSB,
     BetaLoggingLevel::ReproduceProblem };
 
 QString title(BetaLoggingLevel level);
@@ -60,7 +60,7 @@ enum class BetaLogCategory {
     Errors
 };
 
-inline constexpr std::array allBetaLogCategories{ BetaLogCategory::Session, BetaLogCategory::USB,
+inline constexpr std::array allBetaLogCategories { BetaLogCategory::Session, BetaLogCategory::USB,
     BetaLogCategory::NetMD, BetaLogCategory::Transfer, BetaLogCategory::MediaLibrary, BetaLogCategory::Studio,
     BetaLogCategory::CDRipper, BetaLogCategory::AudioCDBackup, BetaLogCategory::Workflow,
     BetaLogCategory::MetadataEditor, BetaLogCategory::LabelStudio, BetaLogCategory::Printer,

@@ -10,12 +10,14 @@
 
 namespace Orvane {
 
-struct CloseFile {
+struct CloseFile
+{
     void operator()(std::FILE *file) const { std::fclose(file); }
 };
 
 // One file of an archive: the bytes, or the first `length` bytes of an open file that may still grow.
-struct ArchiveEntry {
+struct ArchiveEntry
+{
     QByteArray name;
     QByteArray bytes;
     std::unique_ptr<std::FILE, CloseFile> file;

@@ -17,7 +17,8 @@
 using namespace Orvane;
 using namespace Qt::StringLiterals;
 
-class TestRecorder : public QObject {
+class TestRecorder : public QObject
+{
     Q_OBJECT
 
 private slots:
@@ -47,8 +48,8 @@ private:
 };
 
 const QString betaID = u"0A1B2C3D-0000-4000-8000-000000000000"_s;
-const BetaDiagnosticsRecorder::Device n710{ u"MZ-N710"_s, 0x054C, 0x00C8, 1, 7 };
-const BetaDiagnosticsRecorder::Device n510{ u"MZ-N510"_s, 0x054C, 0x0188, 2, 3 };
+const BetaDiagnosticsRecorder::Device n710 { u"MZ-N710"_s, 0x054C, 0x00C8, 1, 7 };
+const BetaDiagnosticsRecorder::Device n510 { u"MZ-N510"_s, 0x054C, 0x0188, 2, 3 };
 
 QStringList TestRecorder::lines(BetaLogCategory category)
 {
@@ -230,7 +231,7 @@ void TestRecorder::keepsTheNewestErrors()
 void TestRecorder::describesHardwareWork()
 {
     recorder.recordDisc({ 12, 2, true, {} });
-    recorder.recordDisc({ 1, 0, false, BetaDiagnosticsRecorder::Capacity{ 4500, 4800, 300 } });
+    recorder.recordDisc({ 1, 0, false, BetaDiagnosticsRecorder::Capacity { 4500, 4800, 300 } });
     recorder.recordOperation(u"Rename Disc"_s, true);
     recorder.recordDisconnect();
     QCOMPARE(lines(BetaLogCategory::NetMD),
@@ -240,7 +241,7 @@ void TestRecorder::describesHardwareWork()
             u"MiniDisc-Kapazität · belegt 1:15:00 · gesamt 1:20:00 · frei 5:00"_s, u"Rename Disc: OK"_s,
             u"Disconnect erkannt"_s }));
 
-    const BetaDiagnosticsRecorder::SourceTrack tracks[]{ { u"FLAC"_s, u"flac"_s, {}, 44100.0, 120.6 },
+    const BetaDiagnosticsRecorder::SourceTrack tracks[] { { u"FLAC"_s, u"flac"_s, {}, 44100.0, 120.6 },
         { {}, u"aac"_s, 256000, {}, 59.5 } };
     recorder.recordTransferStart(u"LP4"_s, tracks);
     recorder.recordTransferFinished(u"LP4"_s, false, u"Disc voll"_s);

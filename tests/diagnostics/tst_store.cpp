@@ -17,7 +17,8 @@ using namespace Qt::StringLiterals;
 
 const QString participationKey = u"diagnostics.participation"_s;
 
-class TestStore : public QObject {
+class TestStore : public QObject
+{
     Q_OBJECT
 
 private slots:
@@ -43,7 +44,7 @@ private:
     static QString diagnosticsFolder() { return Program::dataFolder() + u"/BetaDiagnostics"_s; }
 
     QTemporaryDir m_programs;
-    Settings m_settings{ m_programs.filePath(u"settings.conf"_s) };
+    Settings m_settings { m_programs.filePath(u"settings.conf"_s) };
 };
 
 void TestStore::installProgram(const QString &name, const QByteArray &script)
@@ -99,7 +100,7 @@ void TestStore::beginsAfresh()
         store.setLoggingLevel(2);
         logLine(AppLogger::app(), BetaLogCategory::USB, u"old"_s);
         store.refreshSnapshot();
-        QVERIFY(store.byteCount() > 0);
+        QVERIFY(store.sessionSize() != u"0 Bytes"_s);
     }
     QVERIFY(!QDir(diagnosticsFolder()).exists());
     BetaDiagnosticsStore store(m_settings);
