@@ -22,7 +22,7 @@ Dialog {
     default property list<AlertButton> buttons
     signal dismissed()
 
-    readonly property AlertButton okButton: AlertButton { text: qsTr("OK"); role: AlertButton.Cancel }
+    readonly property AlertButton okButton: AlertButton { text: qsTr("OK") }
     // Escape's button stands first, wherever it is declared.
     readonly property var choices: buttons.length === 0 ? [okButton]
         : Array.from(buttons).sort((a, b) => (b.role === AlertButton.Cancel) - (a.role === AlertButton.Cancel))
@@ -52,7 +52,7 @@ Dialog {
     z: 1000
     modal: true
     focus: true
-    width: Math.min(420, (parent?.width ?? 420) - 2 * Theme.page)
+    width: Math.min(Math.max(420, buttonRow.implicitWidth + 2 * padding), (parent?.width ?? 420) - 2 * Theme.page)
     closePolicy: Popup.NoAutoClose
     onOpened: buttonRow.focusDefault()
     // A sheet that opens meanwhile must not take the keyboard away.
@@ -66,8 +66,8 @@ Dialog {
         spacing: Theme.page
         Keys.onEscapePressed: {
             const button = root.choices.find(choice => choice.role === AlertButton.Cancel)
-            if (button)
-                root.choose(button)
+            if (button || root.choices.length === 1)
+                root.choose(button ?? root.choices[0])
         }
 
         Label {
@@ -95,10 +95,12 @@ Dialog {
                 model: root.choices
                 Button {
                     required property AlertButton modelData
+                    // Gone before its button when the window closes.
+                    readonly property int role: modelData?.role ?? AlertButton.Cancel
 
-                    text: modelData.text
-                    palette.buttonText: modelData.role === AlertButton.Destructive ? Theme.error : Theme.text
-                    highlighted: modelData.role === AlertButton.Normal || root.choices.length === 1
+                    text: modelData?.text ?? ""
+                    palette.buttonText: role === AlertButton.Destructive ? Theme.error : Theme.text
+                    highlighted: role === AlertButton.Normal
                     onClicked: root.choose(modelData)
                 }
             }

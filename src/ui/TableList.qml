@@ -46,7 +46,6 @@ ListView {
 
         Row {
             x: root.rowPadding
-            height: parent.height
             spacing: root.columnSpacing
             Repeater {
                 model: root.columns
@@ -55,7 +54,7 @@ ListView {
                     required property var modelData
 
                     width: root.columnWidths[index]
-                    height: parent.height
+                    height: 28
                     text: modelData.title
                     font { pixelSize: Theme.caption; weight: Font.DemiBold }
                     color: Theme.secondaryText

@@ -7,23 +7,23 @@ Item {
 
     property real position: 0
     property bool isEndless: false
+    property real run
 
     clip: true
 
+    NumberAnimation on run {
+        running: root.isEndless && root.visible
+        loops: Animation.Infinite
+        duration: 1400
+        from: -0.3
+        to: 1
+    }
     Rectangle {
         visible: root.isEndless || root.position > 0
-        width: root.isEndless ? parent.width * 0.3 : Math.max(height, root.position * parent.width)
-        height: parent.height
+        x: root.isEndless ? root.run * root.width : 0
+        width: root.isEndless ? root.width * 0.3 : Math.max(height, root.position * root.width)
+        height: root.height
         radius: height / 2
         color: Theme.accent
-
-        NumberAnimation on x {
-            running: root.isEndless && root.visible
-            loops: Animation.Infinite
-            duration: 1400
-            from: -root.width * 0.3
-            to: root.width
-            onStopped: (target as Item).x = 0
-        }
     }
 }
