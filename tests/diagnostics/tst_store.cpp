@@ -12,6 +12,8 @@
 #include <QTemporaryDir>
 #include <QTest>
 
+#include <csignal>
+
 using namespace Orvane;
 using namespace Qt::StringLiterals;
 
@@ -215,7 +217,7 @@ void TestStore::composesEmail()
     // Stays open, like a mail program that was not running before.
     installHandlers("mail.desktop", "web.desktop");
     const QString arguments = m_programs.filePath(u"arguments"_s);
-    installProgram(u"xdg-email"_s, "printf '%s\\0' \"$@\" > '" + arguments.toUtf8() + "'; exec sleep 6");
+    installProgram(u"xdg-email"_s, "printf '%s\\0' $$ \"$@\" > '" + arguments.toUtf8() + "'; exec sleep 60");
     store.prepareEmail(u"\n Es knackt; $(touch x) \"so\"\n\n"_s);
     QVERIFY(store.isPreparingEmail());
     QTRY_VERIFY(!store.isPreparingEmail());
@@ -226,6 +228,8 @@ void TestStore::composesEmail()
     QVERIFY(file.open(QIODevice::ReadOnly));
     QStringList passed = QString::fromUtf8(file.readAll()).split(u'\0');
     passed.removeLast();
+    // The user closes the mail program.
+    QCOMPARE(::kill(passed.takeFirst().toInt(), SIGTERM), 0);
     const QString body
         = u"Hallo,\n\nanbei mein Diagnosebericht für Orvane.\n\nDiagnose-ID: %1\nApp-Version: %2\n"
           "System: %3\nNetMD-Gerät: MZ-N710\nVID/PID: 054C:00C8\n\nOptionaler Kommentar:\n"
