@@ -25,7 +25,7 @@ Item {
         anchors.fill: parent
         asynchronous: true
         cache: false
-        sourceSize { width: root.size * unit; height: root.size * unit }
+        sourceSize { width: root.size; height: root.size } // Qt asks for as many pixels as the screen has
         source: (root.source || unsaved.url || "image://artwork/") + "#" + radius * unit + "," + unit
     }
 }

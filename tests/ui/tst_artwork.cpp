@@ -1,6 +1,7 @@
 #include "ui/artworkprovider.h"
 #include "ui/look.h"
 #include "ui/theme/symbols.h"
+#include "ui/unsavedartwork.h"
 
 #include <QBuffer>
 #include <QPainter>
@@ -102,7 +103,7 @@ private slots:
             QVERIFY2(left.blue() > left.green() && image.pixelColor(100, 100) != left, "the placeholder with its disc");
     }
 
-    void viewAsksForItsIdAtItsSize()
+    void viewAsksForItsId()
     {
         const QString id = u"AC/DC & Söhne #1? 100%41"_s;
         QString asked;
@@ -121,6 +122,20 @@ private slots:
 
         QVERIFY(answered.tryAcquire(1, 5000));
         QCOMPARE(asked, id);
+    }
+
+    void unsavedCoverLivesAsLongAsItsObject()
+    {
+        QString address;
+        {
+            UnsavedArtwork artwork;
+            artwork.setBytes(stripes({ 900, 300 }));
+            address = artwork.url().section(u"artwork/"_s, 1);
+            QCOMPARE(load(address, 90).pixelColor(45, 45), QColor(Qt::green));
+            artwork.setBytes({});
+            QVERIFY(artwork.url().isEmpty());
+        }
+        QVERIFY(load(address + u"#9,1"_s, 90).pixelColor(45, 45) != QColor(Qt::green));
     }
 
     void everySymbolIsInTheProgram()
