@@ -20,7 +20,6 @@ void installLook(QQmlEngine &engine)
     QFont font = QGuiApplication::font();
     if (const QString inter = QStringLiteral("Inter"); QFontDatabase::hasFamily(inter))
         font.setFamily(inter);
-    font.setPixelSize(14);
     QGuiApplication::setFont(font);
 
     engine.addImportPath(QStringLiteral("qrc:/qt/qml"));

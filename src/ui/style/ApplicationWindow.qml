@@ -4,6 +4,7 @@ import Orvane.Theme
 
 T.ApplicationWindow {
     color: Theme.window
+    font.pixelSize: Theme.body
     palette {
         window: Theme.window
         windowText: Theme.text
