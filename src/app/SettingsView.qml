@@ -4,23 +4,20 @@ import QtQuick.Layouts
 import Orvane.App
 import Orvane.Ui
 
-ScrollView {
+ColumnLayout {
     id: view
 
     required property SettingsStore store
 
-    contentWidth: availableWidth
+    spacing: 0
 
-    ColumnLayout {
-        x: Theme.page
-        width: view.availableWidth - 2 * Theme.page
-        spacing: Theme.large
+    PageHeader {
+        title: qsTr("Einstellungen")
+    }
 
-        PageHeader {
-            Layout.topMargin: Theme.page
-            Layout.fillWidth: true
-            title: qsTr("Einstellungen")
-        }
+    ScrollColumn {
+        Layout.fillWidth: true
+        Layout.fillHeight: true
 
         FormSection {
             title: qsTr("Allgemein")
