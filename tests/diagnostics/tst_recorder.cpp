@@ -322,25 +322,25 @@ void TestRecorder::packsWhileOthersLog()
     };
     std::thread usb(write, BetaLogCategory::USB);
     std::thread netMD(write, BetaLogCategory::NetMD);
-    QList<std::pair<QString, QByteArray>> files;
-    for (int round = 0; round < 5; ++round) {
+    // One moment's picture: the session log has the lines of the others and each of them whole.
+    QString fault;
+    for (int round = 0; round < 5 && fault.isEmpty(); ++round) {
         const int before = written;
         while (written < before + 100)
             std::this_thread::yield();
-        files = readZip(recorder.createReport().url.toLocalFile());
-        if (files.isEmpty())
-            break;
-        // One moment's picture: what stands in a category's log stands in the session log too, and no more.
-        if (files[1].second.count('\n') + files[2].second.count('\n') + 2 != files[0].second.count('\n')
-            || !files[1].second.endsWith("stop.\n")) {
-            files.clear();
-            break;
-        }
+        const auto files = readZip(recorder.createReport().url.toLocalFile());
+        const auto lineCount = [&](int file) { return files.value(file).second.count(" full stop.\n"); };
+        if (lineCount(0) < 100 || lineCount(0) != lineCount(1) + lineCount(2)
+            || !files[0].second.endsWith('\n'))
+            fault = u"round %1: %2 lines, %3 and %4"_s.arg(round)
+                        .arg(lineCount(0))
+                        .arg(lineCount(1))
+                        .arg(lineCount(2));
     }
     isDone = true;
     usb.join();
     netMD.join();
-    QVERIFY(!files.isEmpty());
+    QVERIFY2(fault.isEmpty(), qPrintable(fault));
 }
 
 void TestRecorder::leavesNothingOfAStoppedReport()
