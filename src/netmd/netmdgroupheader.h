@@ -1,0 +1,26 @@
+#pragma once
+
+#include "library/netmddiscinfo.h"
+
+#include <QByteArray>
+#include <QCoreApplication>
+
+namespace Orvane {
+
+// Titles as they stand on the disc. A disc's raw title also names its groups:
+//   "0;Live 1999//1-3;Side A//4;Encore//"
+// Everything here throws NetMDError::invalidTitle for what the disc can't hold.
+class NetMDGroupHeader
+{
+    Q_DECLARE_TR_FUNCTIONS(NetMDGroupHeader)
+
+public:
+    static QByteArray encodeTitle(const QString &text);
+
+    // The raw title with another disc title; its groups stay as they are, to the letter.
+    static QString withTitle(const QString &rawTitle, const QString &title);
+    // A raw title for these groups; just the title when there are none.
+    static QString rawTitle(const QString &title, const std::vector<NetMDGroupInfo> &groups);
+};
+
+} // namespace Orvane

@@ -1,0 +1,117 @@
+#pragma once
+
+#include "netmdcommand.h"
+#include "netmddevice.h"
+#include "netmderror.h"
+#include "usb.h"
+
+#include <functional>
+#include <type_traits>
+
+namespace Orvane {
+
+// The link to recorders: finds them, opens one, exchanges commands and audio with it. Its functions block, so
+// call them on one SerialQueue. They throw NetMDError, and Cancelled when asked to stop.
+//
+// A command that was sent is never abandoned: a stop is heeded before it, and its reply is collected first,
+// or the recorder would hold it against the next command. What must happen on every way out (closing,
+// releasing, leaving a session) is called without a stop token.
+class NetMDTransport
+{
+public:
+    // Bytes sent so far, and all bytes.
+    using UploadProgress = std::function<void(qint64 sent, qint64 total)>;
+
+    // The USB access must outlive it.
+    explicit NetMDTransport(Usb &usb);
+    ~NetMDTransport();
+    Q_DISABLE_COPY_MOVE(NetMDTransport)
+
+    NetMDDiscoverySnapshot discoverDevices();
+    // Does nothing when this recorder is open already; closes any other one.
+    void connect(const NetMDDeviceDescriptor &device);
+    void disconnect();
+
+    // Each returns the reply without its status byte.
+    QByteArray execute(const NetMDCommand &command, const std::stop_token &stop = {});
+    // For commands that write: waits up to two minutes.
+    QByteArray executeLongRunning(const NetMDCommand &command, const std::stop_token &stop = {});
+    // Also returns when the recorder says that it is still at work; readFinalReply waits for the rest.
+    QByteArray executeInterim(const NetMDCommand &command, const std::stop_token &stop = {});
+    QByteArray readFinalReply(const QString &operation, const std::stop_token &stop = {});
+
+    // Reads and drops a reply that nobody collected, if there is one. For the way out of an interrupted
+    // upload; connect() does it by itself.
+    void discardPendingReply();
+
+    void enterSecureSession(const std::stop_token &stop = {});
+    // The track's number is for the log.
+    void writeBulk(const QByteArray &data, int trackNumber, const UploadProgress &progress,
+        const std::stop_token &stop = {});
+
+    // Sends `begin`, runs the body, and sends `end` on every way out:
+    //   transport.bracketed(NetMDReadCommand::acquire(), NetMDReadCommand::release(), stop, [&] { … });
+    // When both fail, the body's failure counts. When `begin` fails, nothing else is sent.
+    template <class Body>
+    auto bracketed(
+        const NetMDCommand &begin, const NetMDCommand &end, const std::stop_token &stop, const Body &body)
+    {
+        execute(begin, stop);
+        const auto run = [&] {
+            try {
+                return body();
+            } catch (...) {
+                executeQuietly(end);
+                throw;
+            }
+        };
+        if constexpr (std::is_void_v<std::invoke_result_t<Body>>) {
+            run();
+            finish(end);
+        } else {
+            auto result = run();
+            finish(end);
+            return result;
+        }
+    }
+
+    // For closing commands after a failure: theirs would hide it.
+    void executeQuietly(const NetMDCommand &command);
+
+private:
+    struct PendingReply
+    {
+        quint8 request;
+        quint8 length;
+    };
+
+    struct Waiting
+    {
+        bool acceptsInterim;
+        int pollAttempts;
+        // Absent: a pause that grows.
+        std::optional<std::chrono::milliseconds> idleDelay;
+    };
+
+    void ensureStarted();
+    std::vector<UsbDevice> listDevices();
+    UsbHandle &openHandle() const;
+    void sendFrame(const NetMDCommand &command);
+    QByteArray send(const NetMDCommand &command, const Waiting &waiting, const std::stop_token &stop);
+    QByteArray readReply(const QString &operation, const Waiting &waiting, const std::stop_token &stop);
+    QByteArray readPending(const PendingReply &pending, const QString &operation);
+    // Absent when the recorder didn't answer in time.
+    std::optional<PendingReply> poll();
+    bool readSessionReply(const PendingReply &pending, Usb::Clock::time_point startedAt, bool isLate);
+    void finish(const NetMDCommand &end);
+    NetMDError mapError(
+        int status, const QString &operation, const std::optional<NetMDError> &preferred = {}) const;
+    double secondsSince(Usb::Clock::time_point time) const;
+
+    Usb &m_usb;
+    bool m_isStarted = false;
+    std::unique_ptr<UsbHandle> m_handle;
+    QString m_connectedID;
+};
+
+} // namespace Orvane

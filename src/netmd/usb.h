@@ -1,0 +1,81 @@
+#pragma once
+
+#include <QByteArray>
+#include <QString>
+
+#include <chrono>
+#include <memory>
+#include <span>
+#include <stop_token>
+#include <vector>
+
+// The few functions through which recorders are reached. Tests and the demo put a simulated recorder here, so
+// that everything above runs as it does with a real one. Statuses are libusb's: 0 or more is success.
+namespace Orvane {
+
+struct UsbDevice
+{
+    // Of reading the device's descriptor; the ids below count only when it is 0.
+    int status = 0;
+    quint16 vendorID = 0;
+    quint16 productID = 0;
+    quint8 busNumber = 0;
+    quint8 deviceAddress = 0;
+    // Where its texts are; 0 for a text that it hasn't.
+    quint8 manufacturerIndex = 0;
+    quint8 productIndex = 0;
+    quint8 serialNumberIndex = 0;
+    // What open() needs.
+    std::shared_ptr<void> reference;
+};
+
+// An open device; its destructor closes it.
+class UsbHandle
+{
+public:
+    virtual ~UsbHandle() = default;
+
+    virtual int readConfiguration(int &configuration) = 0;
+    virtual int setConfiguration(int configuration) = 0;
+    virtual int claimInterface(int number) = 0;
+    virtual int releaseInterface(int number) = 0;
+    // Empty when it can't be read.
+    virtual QByteArray stringDescriptor(quint8 index) = 0;
+
+    // Both return the number of bytes that were moved.
+    virtual int controlWrite(
+        quint8 requestType, quint8 request, const QByteArray &data, std::chrono::milliseconds timeout)
+        = 0;
+    virtual int controlRead(
+        quint8 requestType, quint8 request, std::span<quint8> data, std::chrono::milliseconds timeout)
+        = 0;
+
+    // Returns a status; `sent` tells how many bytes went out, also when it failed. Ends early, with any
+    // status, when asked to stop.
+    virtual int bulkWrite(quint8 endpoint, QByteArrayView data, int &sent, std::chrono::milliseconds timeout,
+        const std::stop_token &stop)
+        = 0;
+};
+
+class Usb
+{
+public:
+    using Clock = std::chrono::steady_clock;
+
+    virtual ~Usb() = default;
+
+    // Must have succeeded once before anything else is called.
+    virtual int start() = 0;
+    virtual int listDevices(std::vector<UsbDevice> &devices) = 0;
+    virtual int open(const UsbDevice &device, std::unique_ptr<UsbHandle> &handle) = 0;
+    virtual QString errorName(int status) const = 0;
+
+    // Time belongs to the device, too: a simulated one lets minutes pass at once.
+    virtual Clock::time_point now() const { return Clock::now(); }
+    virtual void sleep(std::chrono::milliseconds duration);
+};
+
+// The computer's own USB devices.
+std::unique_ptr<Usb> makeSystemUsb();
+
+} // namespace Orvane
