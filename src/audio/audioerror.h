@@ -1,0 +1,19 @@
+#pragma once
+
+#include "base/error.h"
+
+namespace Orvane {
+
+// What the libraries underneath say of a file, and what the decoder finds wrong with it.
+class AudioError : public ErrorType<AudioError>
+{
+public:
+    using ErrorType::ErrorType;
+
+    // "Die Audiokonvertierung ist fehlgeschlagen: …"
+    static AudioError conversion(const QString &reason);
+    // A code of FFmpeg's.
+    static AudioError fromCode(int code);
+};
+
+} // namespace Orvane
