@@ -95,4 +95,15 @@ NetMDError NetMDError::insufficientCapacity(double requiredSeconds, double avail
 
 NetMDError NetMDError::recordingKeys(const QString &reason) { return { RecordingKeys, reason }; }
 
+NetMDError NetMDError::discChanged()
+{
+    return { DiscChanged,
+        tr("Im NetMD-Gerät liegt nicht mehr die zuletzt gelesene MiniDisc. Es wurde nichts verändert.") };
+}
+
+NetMDError NetMDError::writeProtected()
+{
+    return { WriteProtected, tr("Die eingelegte MiniDisc ist schreibgeschützt.") };
+}
+
 } // namespace Orvane

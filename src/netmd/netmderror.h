@@ -33,7 +33,9 @@ public:
         AudioConversion,
         InvalidTitle,
         InsufficientCapacity,
-        RecordingKeys
+        RecordingKeys,
+        DiscChanged,
+        WriteProtected
     };
 
     static NetMDError libraryInitialization();
@@ -59,6 +61,12 @@ public:
     static NetMDError insufficientCapacity(double requiredSeconds, double availableSeconds);
     // The key data that recording needs is missing or unusable; the reason is a whole sentence.
     static NetMDError recordingKeys(const QString &reason);
+    // Another disc than the one that was read is in the recorder.
+    static NetMDError discChanged();
+    static NetMDError writeProtected();
+
+    // The same error with one more sentence.
+    NetMDError withNote(const QString &note) const { return { m_kind, description() + u' ' + note }; }
 
     Kind kind() const { return m_kind; }
 
