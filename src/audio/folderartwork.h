@@ -14,8 +14,8 @@ public:
     // Null when there is none. From any thread.
     QByteArray beside(const QString &audioFile);
 
-    // The same bytes as another file of this folder had, when they are equal: one copy for an album.
-    QByteArray shared(const QString &audioFile, const QByteArray &embedded);
+    // An embedded cover. Files that carry the same picture share one copy of it.
+    QByteArray embedded(const char *data, qsizetype size);
 
 private:
     struct Folder
@@ -30,7 +30,8 @@ private:
     QByteArray inFolder(const QString &folder);
 
     QMutex m_mutex;
-    QCache<QString, Folder> m_folders;
+    // Costs are in kilobytes.
+    QCache<QString, Folder> m_folders { 64 * 1024 };
     QByteArray m_lastEmbedded;
 };
 

@@ -21,6 +21,13 @@ std::optional<qint64> parseInteger(QStringView text)
     return ok ? std::optional(value) : std::nullopt;
 }
 
+std::optional<qint64> parseSignedInteger(QStringView text)
+{
+    if (text.startsWith(u"+-"))
+        return {};
+    return parseInteger(text.startsWith(u'+') ? text.sliced(1) : text);
+}
+
 std::optional<double> parseNumber(QStringView text)
 {
     if (text.isEmpty() || text.front().isSpace() || text.back().isSpace())

@@ -14,6 +14,9 @@ namespace Orvane {
 // Digits 0 to 9 with an optional minus; no blanks, plus sign, grouping or other scripts' digits.
 std::optional<qint64> parseInteger(QStringView text);
 
+// The same for what people type and tag: "+7" is a number too.
+std::optional<qint64> parseSignedInteger(QStringView text);
+
 // A finite number with a point, as JSON writes it.
 std::optional<double> parseNumber(QStringView text);
 
