@@ -1,0 +1,9 @@
+#include "mediaschema.h"
+
+namespace Orvane {
+
+void createMediaTables(DatabaseConnection &) { }
+
+void renewMediaSortKeys(DatabaseConnection &) { }
+
+} // namespace Orvane

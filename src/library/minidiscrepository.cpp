@@ -1,0 +1,263 @@
+#include "minidiscrepository.h"
+
+#include "minidiscschema.h"
+
+#include "base/textorder.h"
+#include "diagnostics/logging.h"
+
+#include <QJsonArray>
+#include <QJsonDocument>
+#include <QSet>
+
+namespace Orvane {
+
+using namespace Qt::StringLiterals;
+
+namespace {
+
+constexpr QLatin1StringView discColumns {
+    "id, mdNumber, discTitle, artist, album, year, genre, discColorRaw, "
+    "manufacturer, discTypeRaw, recordingModeRaw, notes, groups, createdAt, "
+    "updatedAt, trackCount, totalDurationSeconds, artworkVersion"
+};
+
+MiniDisc readDisc(const DatabaseQuery &query)
+{
+    MiniDisc disc;
+    QString color, type, mode;
+    QByteArray groups;
+    query.read(disc.id, disc.mdNumber, disc.discTitle, disc.artist, disc.album, disc.year, disc.genre, color,
+        disc.manufacturer, type, mode, disc.notes, groups, disc.createdAt, disc.updatedAt, disc.trackCount,
+        disc.totalDurationSeconds, disc.artworkVersion);
+    disc.discColor = discColor(color).value_or(DiscColor::Other);
+    disc.discType = discType(type).value_or(DiscType::Unknown);
+    disc.recordingMode = recordingMode(mode).value_or(RecordingMode::Unknown);
+    if (groups != "[]") {
+        for (const QJsonValue name : QJsonDocument::fromJson(groups).array())
+            disc.groups << name.toString();
+    }
+    return disc;
+}
+
+template <class... Values>
+std::vector<MiniDisc> readDiscs(
+    DatabaseConnection &connection, const QString &condition, const Values &...values)
+{
+    DatabaseQuery query(
+        connection, u"SELECT %1 FROM MiniDisc %2 ORDER BY mdNumberKey, id"_s.arg(discColumns, condition));
+    query.run(values...);
+    std::vector<MiniDisc> discs;
+    while (query.next())
+        discs.push_back(readDisc(query));
+    return discs;
+}
+
+// What lists are sorted and searched by.
+void saveSortKeys(DatabaseConnection &connection, const QString &id, const MiniDiscEntry &disc)
+{
+    // A character that nobody types keeps a search from matching across two fields.
+    const QString searched
+        = QStringList { disc.mdNumber, disc.discTitle, disc.artist, disc.album, disc.genre }.join(
+            QChar(0x1f));
+    connection.run(
+        u"UPDATE MiniDisc SET mdNumberKey = ?, mdNumberFolded = ?, discTitleFolded = ?, searchText = ? "
+        "WHERE id = ?"_s,
+        TextOrder::sortKey(disc.mdNumber), TextOrder::withoutCase(disc.mdNumber),
+        TextOrder::withoutCase(disc.discTitle), TextOrder::withoutCase(searched), id);
+}
+
+void log(const QString &text, const QString &mdNumber)
+{
+    qCInfo(AppLogger::database).noquote() << text.arg(mdNumber);
+}
+
+} // namespace
+
+void renewMiniDiscSortKeys(DatabaseConnection &connection)
+{
+    for (const MiniDisc &disc : readDiscs(connection, {}))
+        saveSortKeys(connection, disc.id, disc);
+}
+
+RepositoryError RepositoryError::discNotFound()
+{
+    return RepositoryError(tr("Die MiniDisc wurde nicht gefunden."));
+}
+
+RepositoryError RepositoryError::emptyMDNumber()
+{
+    return RepositoryError(tr("Bitte eine MD-Nummer eingeben."));
+}
+
+RepositoryError RepositoryError::duplicateMDNumber()
+{
+    return RepositoryError(tr("Diese MD-Nummer ist bereits vergeben."));
+}
+
+MiniDiscRepository::MiniDiscRepository(const OrvaneDatabase &database)
+    : m_connection(database)
+{
+}
+
+std::vector<MiniDisc> MiniDiscRepository::fetch(const QString &searchText)
+{
+    const QString wanted = TextOrder::withoutCase(searchText.trimmed());
+    if (wanted.isEmpty())
+        return readDiscs(m_connection, {});
+    return readDiscs(m_connection, u"WHERE instr(searchText, ?)"_s, wanted);
+}
+
+std::optional<MiniDisc> MiniDiscRepository::find(const QString &id)
+{
+    const std::vector<MiniDisc> found = readDiscs(m_connection, u"WHERE id = ?"_s, id);
+    return found.empty() ? std::nullopt : std::optional(found.front());
+}
+
+std::vector<MiniDisc> MiniDiscRepository::fetchWithTitle(const QString &title, qint64 trackCount)
+{
+    return readDiscs(m_connection, u"WHERE discTitleFolded = ? AND trackCount = ?"_s,
+        TextOrder::withoutCase(title), trackCount);
+}
+
+std::vector<MDTrack> MiniDiscRepository::tracks(const QString &discID)
+{
+    DatabaseQuery query(m_connection,
+        u"SELECT id, trackNumber, title, artist, album, durationSeconds, recordingModeRaw, groupName, "
+        u"sourcePath "
+        "FROM MDTrack WHERE disc = ? ORDER BY trackNumber, rowid"_s);
+    query.run(discID);
+    std::vector<MDTrack> tracks;
+    while (query.next()) {
+        MDTrack &track = tracks.emplace_back();
+        QString mode;
+        query.read(track.id, track.trackNumber, track.title, track.artist, track.album, track.durationSeconds,
+            mode, track.groupName, track.sourcePath);
+        track.recordingMode = recordingMode(mode).value_or(RecordingMode::Unknown);
+    }
+    return tracks;
+}
+
+QByteArray MiniDiscRepository::artwork(const QString &discID)
+{
+    DatabaseQuery query(m_connection, u"SELECT data FROM MiniDiscArtwork WHERE disc = ?"_s);
+    query.run(discID);
+    QByteArray data;
+    if (query.next())
+        query.read(data);
+    return data;
+}
+
+QString MiniDiscRepository::nextMDNumber()
+{
+    DatabaseQuery query(m_connection, u"SELECT mdNumberFolded FROM MiniDisc"_s);
+    query.run();
+    QSet<QString> taken;
+    while (query.next()) {
+        QString number;
+        query.read(number);
+        taken.insert(number);
+    }
+    for (int number = 1;; ++number) {
+        const QString candidate = u"MD-%1"_s.arg(number, 4, 10, QChar(u'0'));
+        if (!taken.contains(TextOrder::withoutCase(candidate)))
+            return candidate;
+    }
+}
+
+QString MiniDiscRepository::create(const DiscDraft &draft)
+{
+    DatabaseTransaction transaction(m_connection);
+    const QString id = newRecordID();
+    const QString number = validatedMDNumber(draft.mdNumber, id);
+    m_connection.run(u"INSERT INTO MiniDisc (id, mdNumber, createdAt) VALUES (?, ?, ?)"_s, id, number,
+        QDateTime::currentDateTime());
+    saveContents(id, number, draft);
+    transaction.commit();
+    log(u"MiniDisc %1 angelegt"_s, number);
+    return id;
+}
+
+void MiniDiscRepository::update(const QString &id, const DiscDraft &draft)
+{
+    DatabaseTransaction transaction(m_connection);
+    if (!find(id))
+        throw RepositoryError::discNotFound();
+    const QString number = validatedMDNumber(draft.mdNumber, id);
+    saveContents(id, number, draft);
+    transaction.commit();
+    log(u"MiniDisc %1 aktualisiert"_s, number);
+}
+
+void MiniDiscRepository::remove(const QString &id)
+{
+    DatabaseTransaction transaction(m_connection);
+    const std::optional<MiniDisc> disc = find(id);
+    if (!disc)
+        throw RepositoryError::discNotFound();
+    m_connection.run(u"DELETE FROM MiniDisc WHERE id = ?"_s, id);
+    transaction.commit();
+    log(u"MiniDisc %1 gelöscht"_s, disc->mdNumber);
+}
+
+QString MiniDiscRepository::validatedMDNumber(const QString &number, const QString &ownID)
+{
+    const QString trimmed = number.trimmed();
+    if (trimmed.isEmpty())
+        throw RepositoryError::emptyMDNumber();
+    DatabaseQuery others(m_connection, u"SELECT 1 FROM MiniDisc WHERE mdNumberFolded = ? AND id <> ?"_s);
+    others.run(TextOrder::withoutCase(trimmed), ownID);
+    if (others.next())
+        throw RepositoryError::duplicateMDNumber();
+    return trimmed;
+}
+
+void MiniDiscRepository::saveContents(const QString &id, const QString &number, const DiscDraft &draft)
+{
+    MiniDiscEntry disc = draft;
+    disc.mdNumber = number;
+    disc.discTitle = draft.discTitle.trimmed();
+    const QDateTime now = QDateTime::currentDateTime();
+    const QByteArray groups
+        = QJsonDocument(QJsonArray::fromStringList(draft.normalizedGroups())).toJson(QJsonDocument::Compact);
+    m_connection.run(
+        u"UPDATE MiniDisc SET mdNumber = ?, discTitle = ?, artist = ?, album = ?, year = ?, genre = ?, "
+        "discColorRaw = ?, manufacturer = ?, discTypeRaw = ?, recordingModeRaw = ?, notes = ?, "
+        "groups = ?, updatedAt = ? WHERE id = ?"_s,
+        disc.mdNumber, disc.discTitle, disc.artist, disc.album, disc.year, disc.genre,
+        rawValue(disc.discColor), disc.manufacturer, rawValue(disc.discType), rawValue(disc.recordingMode),
+        disc.notes, QString::fromUtf8(groups), now, id);
+    saveSortKeys(m_connection, id, disc);
+    saveTracks(id, draft.tracks);
+    if (draft.artworkData != artwork(id))
+        saveArtwork(id, draft.artworkData, now);
+}
+
+void MiniDiscRepository::saveTracks(const QString &discID, const std::vector<TrackDraft> &tracks)
+{
+    m_connection.run(u"DELETE FROM MDTrack WHERE disc = ?"_s, discID);
+    DatabaseQuery insert(m_connection,
+        u"INSERT INTO MDTrack (id, disc, trackNumber, title, artist, album, durationSeconds, "
+        u"recordingModeRaw, "
+        "groupName, sourcePath) VALUES (?, ?, ?, ?, ?, ?, ?, ?, ?, ?)"_s);
+    double total = 0;
+    for (const TrackDraft &track : tracks) {
+        // Neither below zero nor "not a number".
+        const double duration = track.durationSeconds >= 0 ? track.durationSeconds : 0;
+        insert.run(track.id, discID, track.trackNumber, track.title.trimmed(), track.artist, track.album,
+            duration, rawValue(track.recordingMode), track.groupName, track.sourcePath);
+        total += duration;
+    }
+    m_connection.run(u"UPDATE MiniDisc SET trackCount = ?, totalDurationSeconds = ? WHERE id = ?"_s,
+        tracks.size(), total, discID);
+}
+
+void MiniDiscRepository::saveArtwork(const QString &discID, const QByteArray &data, const QDateTime &now)
+{
+    m_connection.run(u"DELETE FROM MiniDiscArtwork WHERE disc = ?"_s, discID);
+    if (!data.isEmpty())
+        m_connection.run(u"INSERT INTO MiniDiscArtwork (disc, data) VALUES (?, ?)"_s, discID, data);
+    m_connection.run(u"UPDATE MiniDisc SET artworkVersion = ? WHERE id = ?"_s,
+        data.isEmpty() ? 0 : now.toMSecsSinceEpoch(), discID);
+}
+
+} // namespace Orvane

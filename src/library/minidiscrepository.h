@@ -1,0 +1,53 @@
+#pragma once
+
+#include "database.h"
+#include "discdraft.h"
+
+namespace Orvane {
+
+class RepositoryError : public ErrorType<RepositoryError>
+{
+    Q_DECLARE_TR_FUNCTIONS(RepositoryError)
+
+public:
+    using ErrorType::ErrorType;
+
+    static RepositoryError discNotFound();
+    static RepositoryError emptyMDNumber();
+    static RepositoryError duplicateMDNumber();
+};
+
+// Reads and writes the collection. Every change is one transaction; one that throws has changed nothing.
+class MiniDiscRepository
+{
+public:
+    explicit MiniDiscRepository(const OrvaneDatabase &database);
+
+    // By MD number. A search looks in number, title, artist, album and genre, whatever the letter case.
+    std::vector<MiniDisc> fetch(const QString &searchText = {});
+    std::optional<MiniDisc> find(const QString &id);
+    // Discs with this title, whatever its letter case, and so many tracks.
+    std::vector<MiniDisc> fetchWithTitle(const QString &title, qint64 trackCount);
+
+    // By track number.
+    std::vector<MDTrack> tracks(const QString &discID);
+    QByteArray artwork(const QString &discID);
+
+    // The lowest "MD-0001" that no disc has.
+    QString nextMDNumber();
+
+    // The new disc's id.
+    QString create(const DiscDraft &draft);
+    void update(const QString &id, const DiscDraft &draft);
+    void remove(const QString &id);
+
+private:
+    QString validatedMDNumber(const QString &number, const QString &ownID);
+    void saveContents(const QString &id, const QString &number, const DiscDraft &draft);
+    void saveTracks(const QString &discID, const std::vector<TrackDraft> &tracks);
+    void saveArtwork(const QString &discID, const QByteArray &data, const QDateTime &now);
+
+    DatabaseConnection m_connection;
+};
+
+} // namespace Orvane
