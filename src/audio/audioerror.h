@@ -10,8 +10,6 @@ class AudioError : public ErrorType<AudioError>
 public:
     using ErrorType::ErrorType;
 
-    // "Die Audiokonvertierung ist fehlgeschlagen: …"
-    static AudioError conversion(const QString &reason);
     // A code of FFmpeg's.
     static AudioError fromCode(int code);
 };

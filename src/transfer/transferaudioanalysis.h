@@ -5,6 +5,9 @@
 
 namespace Orvane {
 
+// The row of the transfer list for what was read of a file, with warnings about doubtful quality.
+TransferTrack transferTrack(const QString &path, const MediaTrackMetadata &file);
+
 // Makes a row of the transfer list from an audio file:
 //   const TransferTrack track = TransferAudioAnalyzer().analyze(path);
 class TransferAudioAnalyzer

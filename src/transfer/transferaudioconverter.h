@@ -1,6 +1,6 @@
 #pragma once
 
-#include "audio/audioerror.h"
+#include "base/error.h"
 #include "transfermodels.h"
 
 #include <functional>
@@ -8,8 +8,11 @@
 #include <vector>
 
 // Checks audio files and prepares them for the recorder. All functions block, throw Cancelled when they are
-// asked to stop, and an AudioError when a file or the encoder fails.
+// asked to stop, and an Error when a file or the encoder fails.
 namespace Orvane::TransferAudioConverter {
+
+// Called with 0 to 1, often, by the thread that does the work.
+using ProgressHandler = std::function<void(double)>;
 
 struct TransferAudioValidationResult
 {
@@ -19,20 +22,26 @@ struct TransferAudioValidationResult
     qint64 expectedSourceFrames = 0;
 };
 
-// Decodes the whole file and keeps nothing.
-TransferAudioValidationResult validateFileToEnd(const QString &path, const std::stop_token &stop);
+// Decodes the whole file and keeps nothing. A file that ends too early is an error.
+TransferAudioValidationResult validateFileToEnd(
+    const QString &path, const std::stop_token &stop, const ProgressHandler &progress = {});
+
+// The same, with lines in the transfer's log.
+void validateSource(const QString &path, int trackNumber, const QString &codec, const std::stop_token &stop,
+    const ProgressHandler &progress = {});
 
 // 16-bit stereo samples at 44.1 kHz, high byte first.
-QByteArray encodeSP(const QString &path, const std::stop_token &stop);
+QByteArray encodeSP(const QString &path, const std::stop_token &stop, const ProgressHandler &progress = {});
 
 // The frames of the external encoder, for LP2 and LP4.
-QByteArray encodeMDLP(const QString &path, TransferTargetMode mode, const std::stop_token &stop);
+QByteArray encodeMDLP(const QString &path, TransferTargetMode mode, const std::stop_token &stop,
+    const ProgressHandler &progress = {});
 
 // Throws when the mode needs an encoder that is not installed. To be asked before any other work.
 void requireEncoder(TransferTargetMode mode);
 
 // A track of an album failed; the description is that of the failure itself.
-class TrackError : public ErrorType<TrackError, AudioError>
+class TrackError : public ErrorType<TrackError>
 {
 public:
     TrackError(int index, const QString &description)

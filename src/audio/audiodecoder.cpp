@@ -1,0 +1,268 @@
+#include "audiodecoder.h"
+
+#include "audiofile.h"
+
+#include <QCoreApplication>
+
+#include <algorithm>
+#include <cmath>
+#include <vector>
+
+extern "C" {
+#include <libavcodec/avcodec.h>
+#include <libswresample/swresample.h>
+}
+
+namespace Orvane {
+
+namespace {
+
+template <auto free>
+struct Freer
+{
+    template <class Type>
+    void operator()(Type *pointer) const
+    {
+        free(&pointer);
+    }
+};
+
+using CodecContext = std::unique_ptr<AVCodecContext, Freer<avcodec_free_context>>;
+using Packet = std::unique_ptr<AVPacket, Freer<av_packet_free>>;
+using Frame = std::unique_ptr<AVFrame, Freer<av_frame_free>>;
+using Resampler = std::unique_ptr<SwrContext, Freer<swr_free>>;
+
+constexpr int outputChannels = 2;
+
+int checked(int code)
+{
+    if (code < 0)
+        throw AudioError::fromCode(code);
+    return code;
+}
+
+AudioError incomplete()
+{
+    return AudioError(QCoreApplication::translate(
+        "AudioDecoder", "Der Decoder erreichte das Dateiende nicht vollständig."));
+}
+
+CodecContext openCodec(const AVStream &stream, AudioDecoder::Threads threads)
+{
+    const AVCodec *codec = avcodec_find_decoder(stream.codecpar->codec_id);
+    CodecContext context(codec ? avcodec_alloc_context3(codec) : nullptr);
+    if (!context)
+        throw AudioError::fromCode(AVERROR_DECODER_NOT_FOUND);
+    checked(avcodec_parameters_to_context(context.get(), stream.codecpar));
+    context->pkt_timebase = stream.time_base;
+    context->thread_count = threads == AudioDecoder::Threads::One ? 1 : 0;
+    // FLAC's checksums are always right; those of old MP3 files often are not.
+    if (codec->id == AV_CODEC_ID_FLAC)
+        context->err_recognition = AV_EF_CRCCHECK | AV_EF_EXPLODE;
+    checked(avcodec_open2(context.get(), codec, nullptr));
+    return context;
+}
+
+} // namespace
+
+class AudioDecoder::Private
+{
+public:
+    Private(const QString &path, int sampleRate, Threads threads)
+        : file(path)
+        , outputSampleRate(sampleRate)
+        , codec(openCodec(file.stream(), threads))
+        , packet(av_packet_alloc())
+        , frame(av_frame_alloc())
+    {
+    }
+
+    bool readFrame();
+    [[noreturn]] void failDecoding(int code);
+    void sendPacket();
+    void checkLength() const;
+    void fitResampler();
+    void convert(const AVFrame *input);
+    void skipToTarget();
+
+    const AudioFile file;
+    const int outputSampleRate;
+    CodecContext codec;
+    Packet packet;
+    Frame frame;
+    Resampler resampler;
+    int sourceFormat = AV_SAMPLE_FMT_NONE;
+    int sourceSampleRate = 0;
+    int sourceChannelCount = 0;
+
+    std::vector<qint16> samples;
+    std::size_t sampleCount = 0;
+    qint64 framesRead = 0;
+    bool isAtEnd = false;
+    bool isWhole = true;
+    std::optional<double> seekTarget;
+};
+
+AudioDecoder::AudioDecoder(const QString &path, int outputSampleRate, Threads threads)
+    : d(std::make_unique<Private>(path, outputSampleRate, threads))
+{
+}
+
+AudioDecoder::~AudioDecoder() = default;
+
+std::span<const qint16> AudioDecoder::read()
+{
+    d->sampleCount = 0;
+    while (d->sampleCount == 0 && !d->isAtEnd) {
+        if (d->readFrame()) {
+            d->framesRead += d->frame->nb_samples;
+            d->fitResampler();
+            d->convert(d->frame.get());
+            d->skipToTarget();
+        } else {
+            d->isAtEnd = true;
+            d->checkLength();
+            d->convert(nullptr);
+        }
+    }
+    return { d->samples.data(), d->sampleCount };
+}
+
+// False at the end.
+bool AudioDecoder::Private::readFrame()
+{
+    for (;;) {
+        const int code = avcodec_receive_frame(codec.get(), frame.get());
+        if (code == AVERROR_EOF)
+            return false;
+        if (code == 0)
+            return true;
+        if (code != AVERROR(EAGAIN))
+            failDecoding(code);
+        sendPacket();
+    }
+}
+
+void AudioDecoder::Private::sendPacket()
+{
+    const int code = av_read_frame(&file.format(), packet.get());
+    if (code == AVERROR_EOF) {
+        // A failing disk looks like the end as well.
+        if (file.format().pb)
+            checked(file.format().pb->error);
+        checked(avcodec_send_packet(codec.get(), nullptr));
+        return;
+    }
+    checked(code);
+    const int sent
+        = packet->stream_index == file.stream().index ? avcodec_send_packet(codec.get(), packet.get()) : 0;
+    av_packet_unref(packet.get());
+    if (sent < 0)
+        failDecoding(sent);
+}
+
+void AudioDecoder::Private::failDecoding(int code)
+{
+    // In a file that was cut, the last packet is damaged as well; the cut is what the user should hear of.
+    if (file.declaredFrames() && av_read_frame(&file.format(), packet.get()) == AVERROR_EOF)
+        throw incomplete();
+    throw AudioError::fromCode(code);
+}
+
+void AudioDecoder::Private::checkLength() const
+{
+    if (!isWhole || !file.declaredFrames())
+        return;
+    // In MP4 files the length may count what the encoder put before and after the music.
+    const bool isCompressed = codec->codec_id == AV_CODEC_ID_AAC || codec->codec_id == AV_CODEC_ID_ALAC;
+    const qint64 padding = isCompressed ? 8192 : 0;
+    if (framesRead + padding < *file.declaredFrames())
+        throw incomplete();
+}
+
+// The source's format may change on the way, for example where two recordings were joined.
+void AudioDecoder::Private::fitResampler()
+{
+    const int channels = frame->ch_layout.nb_channels;
+    if (resampler && sourceFormat == frame->format && sourceSampleRate == frame->sample_rate
+        && sourceChannelCount == channels)
+        return;
+    convert(nullptr);
+    sourceFormat = frame->format;
+    sourceSampleRate = frame->sample_rate;
+    sourceChannelCount = channels;
+
+    AVChannelLayout layout = frame->ch_layout;
+    if (layout.order == AV_CHANNEL_ORDER_UNSPEC)
+        av_channel_layout_default(&layout, channels);
+    AVChannelLayout stereo = AV_CHANNEL_LAYOUT_STEREO;
+    SwrContext *created = nullptr;
+    checked(swr_alloc_set_opts2(&created, &stereo, AV_SAMPLE_FMT_S16, outputSampleRate, &layout,
+        AVSampleFormat(frame->format), frame->sample_rate, 0, nullptr));
+    resampler.reset(created);
+    // By default one channel loses 3 dB on its way to two.
+    constexpr double bothAtFullLevel[] { 1, 1 };
+    if (channels == 1)
+        checked(swr_set_matrix(created, bothAtFullLevel, 1));
+    checked(swr_init(created));
+}
+
+// Without input, what the resampler still holds.
+void AudioDecoder::Private::convert(const AVFrame *input)
+{
+    if (!resampler)
+        return;
+    const int inputFrames = input ? input->nb_samples : 0;
+    const int room = checked(swr_get_out_samples(resampler.get(), inputFrames));
+    const std::size_t needed = sampleCount + std::size_t(room) * outputChannels;
+    if (samples.size() < needed)
+        samples.resize(needed);
+    auto *output = reinterpret_cast<uint8_t *>(samples.data() + sampleCount);
+    const auto **data = input ? const_cast<const uint8_t **>(input->extended_data) : nullptr;
+    sampleCount += std::size_t(checked(swr_convert(resampler.get(), &output, room, data, inputFrames)))
+        * outputChannels;
+}
+
+// A file can only be entered at the start of a packet, which lies before the wanted moment.
+void AudioDecoder::Private::skipToTarget()
+{
+    if (!seekTarget || frame->pts == AV_NOPTS_VALUE)
+        return;
+    const double tooEarly = *seekTarget - frame->pts * av_q2d(file.stream().time_base);
+    const auto skipped = std::size_t(std::max(0.0, std::round(tooEarly * outputSampleRate))) * outputChannels;
+    if (skipped >= sampleCount) {
+        sampleCount = 0;
+        return;
+    }
+    std::copy(samples.begin() + skipped, samples.begin() + sampleCount, samples.begin());
+    sampleCount -= skipped;
+    seekTarget.reset();
+}
+
+void AudioDecoder::seek(double seconds)
+{
+    // Most codecs need the packets before to get the first one right.
+    constexpr double runUp = 0.1;
+    const AVStream &stream = d->file.stream();
+    const double start
+        = stream.start_time == AV_NOPTS_VALUE ? 0 : stream.start_time * av_q2d(stream.time_base);
+    const qint64 entry = std::llround((start + std::max(0.0, seconds - runUp)) / av_q2d(stream.time_base));
+    checked(av_seek_frame(&d->file.format(), stream.index, entry, AVSEEK_FLAG_BACKWARD));
+    avcodec_flush_buffers(d->codec.get());
+    d->resampler.reset();
+    d->isAtEnd = false;
+    d->isWhole = false;
+    d->seekTarget = start + seconds;
+}
+
+double AudioDecoder::durationSeconds() const { return d->file.durationSeconds(); }
+
+int AudioDecoder::sourceSampleRate() const { return d->file.stream().codecpar->sample_rate; }
+
+int AudioDecoder::sourceChannelCount() const { return d->file.stream().codecpar->ch_layout.nb_channels; }
+
+qint64 AudioDecoder::sourceFramesRead() const { return d->framesRead; }
+
+std::optional<qint64> AudioDecoder::expectedSourceFrames() const { return d->file.declaredFrames(); }
+
+} // namespace Orvane

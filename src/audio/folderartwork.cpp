@@ -1,0 +1,81 @@
+#include "folderartwork.h"
+
+#include "audioerror.h"
+#include "base/files.h"
+#include "mediafilestatus.h"
+
+#include <QDir>
+#include <QFileInfo>
+
+namespace Orvane {
+
+using namespace Qt::StringLiterals;
+
+namespace {
+
+constexpr qint64 largestCover = 25 * 1024 * 1024;
+
+QString findCover(const QString &folder)
+{
+    static const QStringList names { u"cover.jpg"_s, u"cover.jpeg"_s, u"cover.png"_s, u"folder.jpg"_s,
+        u"folder.png"_s, u"front.jpg"_s, u"front.png"_s };
+    const QDir listing(folder);
+    for (const QString &name : listing.entryList(QDir::Files, QDir::Name)) {
+        if (names.contains(name.toLower()))
+            return listing.filePath(name);
+    }
+    return {};
+}
+
+bool isDiscFolder(const QString &name)
+{
+    const QString lower = name.toLower();
+    return lower.startsWith(u"disc") || lower.startsWith(u"disk") || lower.startsWith(u"cd");
+}
+
+} // namespace
+
+QByteArray FolderArtwork::beside(const QString &audioFile)
+{
+    const QString folder = QFileInfo(audioFile).absolutePath();
+    const QMutexLocker locker(&m_mutex);
+    const QByteArray cover = inFolder(folder);
+    if (!cover.isNull() || !isDiscFolder(QFileInfo(folder).fileName()))
+        return cover;
+    return inFolder(QFileInfo(folder).absolutePath());
+}
+
+QByteArray FolderArtwork::embedded(const char *data, qsizetype size)
+{
+    const QMutexLocker locker(&m_mutex);
+    if (m_lastEmbedded != QByteArrayView(data, size))
+        m_lastEmbedded = QByteArray(data, size);
+    return m_lastEmbedded;
+}
+
+// A missing or unreadable cover never keeps a track from being read.
+QByteArray FolderArtwork::inFolder(const QString &folder)
+{
+    try {
+        const qint64 modifiedAt = mediaFileStatus(folder).signature.modifiedAt;
+        const Folder *known = m_folders.object(folder);
+        if (known && known->modifiedAt == modifiedAt
+            && (known->coverPath.isEmpty()
+                || known->coverSignature == mediaFileStatus(known->coverPath).signature))
+            return known->cover;
+
+        Folder found { .modifiedAt = modifiedAt, .coverPath = findCover(folder) };
+        if (!found.coverPath.isEmpty()) {
+            found.coverSignature = mediaFileStatus(found.coverPath).signature;
+            if (found.coverSignature.fileSize > 0 && found.coverSignature.fileSize <= largestCover)
+                found.cover = readWhole(found.coverPath, largestCover);
+        }
+        const QByteArray cover = found.cover;
+        m_folders.insert(folder, new Folder(std::move(found)), 1 + cover.size() / 1024);
+        return cover;
+    } catch (const Error &) {
+        return {};
+    }
+}
+
+} // namespace Orvane
