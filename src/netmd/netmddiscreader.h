@@ -32,9 +32,18 @@ public:
     // The progress function may be empty; it is called on the calling thread.
     NetMDDiscInfo read(const Progress &progress = {}, const std::stop_token &stop = {});
 
+    // For edits, while the recorder is acquired. The first throws when another disc is in it, or this one was
+    // changed since; the others tell what a new title replaces, in bytes.
+    void requireUnchanged(const NetMDDiscInfo &disc);
+    quint16 discTitleLength();
+    quint16 trackTitleLength(quint16 track);
+
 private:
     NetMDDiscInfo readAcquired(const Progress &progress, const std::stop_token &stop);
-    QString readRawDiscTitle(const std::stop_token &stop);
+    QByteArray readRawDiscTitle(const std::stop_token &stop);
+    QByteArray readTrackTitle(quint16 track, const std::stop_token &stop);
+    int readTrackCount(const std::stop_token &stop);
+    NetMDDiscCapacity readCapacity(const std::stop_token &stop);
     // Sends one query while the descriptor is open and returns what `parse` makes of the reply.
     template <class Parse>
     auto query(NetMDDescriptor descriptor, const NetMDCommand &command, const std::stop_token &stop,

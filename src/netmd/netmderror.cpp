@@ -33,6 +33,12 @@ NetMDError NetMDError::noDevice() { return { NoDevice, tr("Kein NetMD-Gerät ver
 
 NetMDError NetMDError::noDisc() { return { NoDisc, tr("Im NetMD-Gerät ist keine MiniDisc eingelegt.") }; }
 
+NetMDError NetMDError::discChanged()
+{
+    return { DiscChanged,
+        tr("Im NetMD-Gerät ist eine andere MiniDisc als zuletzt eingelesen. Es wurde nichts verändert.") };
+}
+
 NetMDError NetMDError::permissionDenied()
 {
     return { PermissionDenied, tr("Der USB-Zugriff wurde vom System verweigert.") };
@@ -94,12 +100,6 @@ NetMDError NetMDError::insufficientCapacity(double requiredSeconds, double avail
 }
 
 NetMDError NetMDError::recordingKeys(const QString &reason) { return { RecordingKeys, reason }; }
-
-NetMDError NetMDError::discChanged()
-{
-    return { DiscChanged,
-        tr("Im NetMD-Gerät liegt nicht mehr die zuletzt gelesene MiniDisc. Es wurde nichts verändert.") };
-}
 
 NetMDError NetMDError::writeProtected()
 {

@@ -22,6 +22,7 @@ public:
         Usb,
         NoDevice,
         NoDisc,
+        DiscChanged,
         PermissionDenied,
         Timeout,
         DeviceDisconnected,
@@ -34,7 +35,6 @@ public:
         InvalidTitle,
         InsufficientCapacity,
         RecordingKeys,
-        DiscChanged,
         WriteProtected
     };
 
@@ -45,6 +45,8 @@ public:
     static NetMDError usb(const QString &operation);
     static NetMDError noDevice();
     static NetMDError noDisc();
+    // The disc in the recorder isn't the one that was read.
+    static NetMDError discChanged();
     static NetMDError permissionDenied();
     static NetMDError timeout();
     static NetMDError deviceDisconnected();
@@ -61,14 +63,18 @@ public:
     static NetMDError insufficientCapacity(double requiredSeconds, double availableSeconds);
     // The key data that recording needs is missing or unusable; the reason is a whole sentence.
     static NetMDError recordingKeys(const QString &reason);
-    // Another disc than the one that was read is in the recorder.
-    static NetMDError discChanged();
     static NetMDError writeProtected();
 
     // The same error with one more sentence.
     NetMDError withNote(const QString &note) const { return { m_kind, description() + u' ' + note }; }
 
     Kind kind() const { return m_kind; }
+    // Refused before anything was written: the disc is as it was.
+    bool isRefusal() const
+    {
+        return m_kind == InvalidTitle || m_kind == InsufficientCapacity || m_kind == RecordingKeys
+            || m_kind == WriteProtected;
+    }
 
 private:
     NetMDError(Kind kind, const QString &description)

@@ -16,11 +16,16 @@ class NetMDGroupHeader
 
 public:
     static QByteArray encodeTitle(const QString &text);
+    // As a title is best written: what the recorders can't show, such as "ü" or "…", becomes "ue" or "...".
+    static QString normalizedTransferTitle(const QString &text);
 
     // The raw title with another disc title; its groups stay as they are, to the letter.
     static QString withTitle(const QString &rawTitle, const QString &title);
     // A raw title for these groups; just the title when there are none.
     static QString rawTitle(const QString &title, const std::vector<NetMDGroupInfo> &groups);
+
+private:
+    static void checkName(const QString &name, bool isInHeader);
 };
 
 } // namespace Orvane

@@ -42,15 +42,16 @@ public:
     static TitleChunk discTitleChunk(const QByteArray &reply, bool isFirst);
     static DiscFlags discFlags(const QByteArray &reply);
     static NetMDDiscCapacity discCapacity(const QByteArray &reply);
-    static QString trackTitle(const QByteArray &reply);
+    // As it stands on the disc; decodeTitle reads it.
+    static QByteArray trackTitle(const QByteArray &reply);
     static double trackDuration(const QByteArray &reply);
     static NetMDTrackEncoding trackEncoding(const QByteArray &reply);
 
     static QString decodeTitle(const QByteArray &bytes);
     static Groups parseGroups(const QString &rawTitle, int trackCount);
-};
 
-// "18 09 80"
-QString hexText(QByteArrayView bytes);
+private:
+    static QString unknownFormat();
+};
 
 } // namespace Orvane

@@ -92,13 +92,17 @@ private:
         // Absent: a pause that grows.
         std::optional<std::chrono::milliseconds> idleDelay;
     };
+    // Two minutes.
+    static constexpr Waiting longWait { false, 1200, std::chrono::milliseconds(100) };
 
     void ensureStarted();
     std::vector<UsbDevice> listDevices();
     UsbHandle &openHandle() const;
-    void sendFrame(const NetMDCommand &command);
+    // Returns the number of bytes sent.
+    qsizetype sendFrame(const NetMDCommand &command);
     QByteArray send(const NetMDCommand &command, const Waiting &waiting, const std::stop_token &stop);
     QByteArray readReply(const QString &operation, const Waiting &waiting, const std::stop_token &stop);
+    static void report(const QByteArray &reply, const QString &operation);
     QByteArray readPending(const PendingReply &pending, const QString &operation);
     // Absent when the recorder didn't answer in time.
     std::optional<PendingReply> poll();
@@ -106,7 +110,7 @@ private:
     void finish(const NetMDCommand &end);
     NetMDError mapError(
         int status, const QString &operation, const std::optional<NetMDError> &preferred = {}) const;
-    double secondsSince(Usb::Clock::time_point time) const;
+    QString secondsSince(Usb::Clock::time_point time) const;
 
     Usb &m_usb;
     bool m_isStarted = false;

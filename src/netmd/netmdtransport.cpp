@@ -1,0 +1,566 @@
+#include "netmdtransport.h"
+
+#include "hextrace.h"
+
+#include "diagnostics/betadiagnosticsrecorder.h"
+
+#include <QCoreApplication>
+#include <QStringDecoder>
+
+#include <algorithm>
+#include <array>
+
+namespace Orvane {
+
+using namespace Qt::StringLiterals;
+using namespace std::chrono_literals;
+
+namespace {
+
+// libusb's statuses that mean the same whatever was being done.
+constexpr int accessDenied = -3;
+constexpr int noSuchDevice = -4;
+constexpr int timedOut = -7;
+
+constexpr quint8 toDevice = 0x41;
+constexpr quint8 fromDevice = 0xC1;
+constexpr quint8 commandRequest = 0x80;
+constexpr quint8 pollRequest = 0x01;
+constexpr quint8 audioEndpoint = 0x02;
+constexpr auto controlTimeout = 1000ms;
+
+constexpr int recorderInterface = 0;
+constexpr int recorderConfiguration = 1;
+
+constexpr auto pauseBetweenPolls = 100ms;
+constexpr int timeoutsInARow = 3;
+
+enum ReplyStatus : quint8 {
+    NotImplemented = 0x08,
+    Success = 0x09,
+    Rejected = 0x0A,
+    AlsoSuccess = 0x0C,
+    Interim = 0x0F
+};
+
+QString statusName(quint8 status)
+{
+    switch (status) {
+    case Success:
+    case AlsoSuccess:
+        return u"SUCCESS"_s;
+    case Interim:
+        return u"INTERIM"_s;
+    case NotImplemented:
+        return u"NOT IMPLEMENTED"_s;
+    case Rejected:
+        return u"REJECTED"_s;
+    default:
+        return u"UNKNOWN"_s;
+    }
+}
+
+// False while the recorder is still at work.
+bool isFinal(quint8 status, const QString &operation)
+{
+    switch (status) {
+    case Success:
+    case AlsoSuccess:
+        return true;
+    case Interim:
+        return false;
+    case NotImplemented:
+        throw NetMDError::commandNotImplemented(operation);
+    case Rejected:
+        throw NetMDError::commandRejected(operation);
+    default:
+        throw NetMDError::unexpectedStatus(status, operation);
+    }
+}
+
+QString hexByte(quint8 value) { return QString::asprintf("%02X", value); }
+
+std::chrono::milliseconds growingPause(int pollsBefore)
+{
+    return 10ms * (1 << std::min(pollsBefore / 10, 6));
+}
+
+// A stopped wait still collects a reply that is on its way, but doesn't wait for minutes.
+class GraceAfterStop
+{
+public:
+    explicit GraceAfterStop(const std::stop_token &stop)
+        : m_stop(stop)
+    {
+    }
+
+    // Before each poll.
+    void check()
+    {
+        constexpr int polls = 30;
+        if (m_stop.stop_requested() && m_polls++ == polls)
+            throw Cancelled();
+    }
+
+private:
+    const std::stop_token &m_stop;
+    int m_polls = 0;
+};
+
+void throwIfStopped(const std::stop_token &stop)
+{
+    if (stop.stop_requested())
+        throw Cancelled();
+}
+
+// For the diagnostics only.
+void note(const QString &text, BetaLogCategory category = BetaLogCategory::NetMD,
+    BetaLoggingLevel minimumLevel = BetaLoggingLevel::ReproduceProblem)
+{
+    BetaDiagnosticsRecorder::shared().log(text, category, minimumLevel);
+}
+
+std::optional<QString> deviceText(UsbHandle &handle, quint8 index)
+{
+    if (index == 0)
+        return {};
+    const QByteArray bytes = handle.stringDescriptor(index);
+    QStringDecoder decoder(QStringDecoder::Utf8);
+    const QString text = decoder(bytes);
+    return bytes.isEmpty() || decoder.hasError() ? std::nullopt : std::optional(text);
+}
+
+// For QObject-free translations in this file.
+QString tr(const char *text) { return QCoreApplication::translate("NetMDTransport", text); }
+
+} // namespace
+
+NetMDTransport::NetMDTransport(Usb &usb)
+    : m_usb(usb)
+{
+}
+
+NetMDTransport::~NetMDTransport()
+{
+    if (m_handle)
+        m_handle->releaseInterface(recorderInterface);
+}
+
+// Finding and opening
+
+void NetMDTransport::ensureStarted()
+{
+    if (m_isStarted)
+        return;
+    if (const int status = m_usb.start(); status != 0)
+        throw mapError(status, u"libusb starten"_s, NetMDError::libraryInitialization());
+    m_isStarted = true;
+    qCInfo(AppLogger::usb, "libusb initialisiert");
+}
+
+std::vector<UsbDevice> NetMDTransport::listDevices()
+{
+    ensureStarted();
+    std::vector<UsbDevice> devices;
+    if (const int status = m_usb.listDevices(devices); status < 0)
+        throw mapError(status, u"Geräteliste lesen"_s);
+    return devices;
+}
+
+NetMDDiscoverySnapshot NetMDTransport::discoverDevices()
+{
+    NetMDDiscoverySnapshot snapshot;
+    for (const UsbDevice &device : listDevices()) {
+        if (device.status != 0) {
+            qCCritical(AppLogger::usb, "USB-Descriptor konnte nicht gelesen werden: %d", device.status);
+            continue;
+        }
+        USBDeviceDescriptor usb { .vendorID = device.vendorID,
+            .productID = device.productID,
+            .busNumber = device.busNumber,
+            .deviceAddress = device.deviceAddress };
+        if (const auto *entry = NetMDDeviceCatalog::entry(usb.vendorID, usb.productID)) {
+            std::unique_ptr<UsbHandle> handle;
+            if (m_usb.open(device, handle) == 0 && handle) {
+                usb.manufacturer = deviceText(*handle, device.manufacturerIndex);
+                usb.product = deviceText(*handle, device.productIndex);
+                usb.serialNumber = deviceText(*handle, device.serialNumberIndex);
+            }
+            snapshot.netMDDevices.push_back({ usb, entry->model.toString(), entry->manufacturer.toString() });
+        }
+        snapshot.usbDevices.push_back(usb);
+    }
+    std::ranges::stable_sort(snapshot.usbDevices, {}, &USBDeviceDescriptor::id);
+    std::ranges::stable_sort(snapshot.netMDDevices, {}, &NetMDDeviceDescriptor::id);
+    qCDebug(AppLogger::usb, "USB-Scan: %zu Geräte, %zu NetMD", snapshot.usbDevices.size(),
+        snapshot.netMDDevices.size());
+    return snapshot;
+}
+
+void NetMDTransport::connect(const NetMDDeviceDescriptor &descriptor)
+{
+    if (m_handle && m_connectedID == descriptor.id())
+        return;
+    disconnect();
+
+    const std::vector<UsbDevice> devices = listDevices();
+    const auto device = std::ranges::find_if(devices, [&](const UsbDevice &candidate) {
+        return candidate.status == 0 && candidate.vendorID == descriptor.usb.vendorID
+            && candidate.productID == descriptor.usb.productID
+            && candidate.busNumber == descriptor.usb.busNumber
+            && candidate.deviceAddress == descriptor.usb.deviceAddress;
+    });
+    if (device == devices.end())
+        throw NetMDError::deviceDisconnected();
+
+    std::unique_ptr<UsbHandle> handle;
+    if (const int status = m_usb.open(*device, handle); status != 0 || !handle)
+        throw mapError(status, u"Gerät öffnen"_s, NetMDError::deviceOpen());
+    int configuration = 0;
+    if (const int status = handle->readConfiguration(configuration); status != 0)
+        throw mapError(status, u"Konfiguration lesen"_s, NetMDError::configuration());
+    if (configuration != recorderConfiguration) {
+        if (const int status = handle->setConfiguration(recorderConfiguration); status != 0)
+            throw mapError(status, u"Konfiguration setzen"_s, NetMDError::configuration());
+    }
+    if (const int status = handle->claimInterface(recorderInterface); status != 0)
+        throw mapError(status, u"Interface reservieren"_s, NetMDError::interfaceClaim());
+
+    m_handle = std::move(handle);
+    m_connectedID = descriptor.id();
+    qCInfo(AppLogger::netMD, "NetMD verbunden: %s %04X:%04X", qUtf8Printable(descriptor.modelName),
+        descriptor.usb.vendorID, descriptor.usb.productID);
+    // The last connection may have ended before its reply came.
+    discardPendingReply();
+}
+
+void NetMDTransport::disconnect()
+{
+    m_connectedID.clear();
+    if (!m_handle)
+        return;
+    const int status = m_handle->releaseInterface(recorderInterface);
+    if (status != 0 && status != noSuchDevice)
+        qCCritical(AppLogger::usb, "NetMD-Interface konnte nicht freigegeben werden: %d", status);
+    m_handle.reset();
+    qCInfo(AppLogger::netMD, "NetMD getrennt");
+}
+
+UsbHandle &NetMDTransport::openHandle() const
+{
+    if (!m_handle)
+        throw NetMDError::noDevice();
+    return *m_handle;
+}
+
+// Commands and replies
+
+QByteArray NetMDTransport::execute(const NetMDCommand &command, const std::stop_token &stop)
+{
+    return send(command, { .acceptsInterim = false, .pollAttempts = 30, .idleDelay = {} }, stop);
+}
+
+QByteArray NetMDTransport::executeLongRunning(const NetMDCommand &command, const std::stop_token &stop)
+{
+    return send(command, longWait, stop);
+}
+
+QByteArray NetMDTransport::executeInterim(const NetMDCommand &command, const std::stop_token &stop)
+{
+    return send(command, { .acceptsInterim = true, .pollAttempts = 30, .idleDelay = {} }, stop);
+}
+
+QByteArray NetMDTransport::readFinalReply(const QString &operation, const std::stop_token &stop)
+{
+    openHandle();
+    return readReply(operation, longWait, stop);
+}
+
+void NetMDTransport::executeQuietly(const NetMDCommand &command)
+{
+    try {
+        execute(command);
+    } catch (const NetMDError &) {
+        // Already logged, and the caller has a failure of its own to tell.
+    }
+}
+
+void NetMDTransport::finish(const NetMDCommand &end)
+{
+    try {
+        execute(end);
+    } catch (const NetMDError &) {
+        executeQuietly(end);
+        throw;
+    }
+}
+
+void NetMDTransport::discardPendingReply()
+{
+    try {
+        if (const auto pending = poll(); pending && pending->length > 0)
+            readPending(*pending, u"discardPendingReply"_s);
+    } catch (const NetMDError &) {
+        // What is wrong with the link shows at the next command.
+    }
+}
+
+QByteArray NetMDTransport::send(
+    const NetMDCommand &command, const Waiting &waiting, const std::stop_token &stop)
+{
+    throwIfStopped(stop);
+    const qsizetype length = sendFrame(command);
+    note(u"Kommando gesendet: %1 · %2 Bytes"_s.arg(command.logName).arg(length), BetaLogCategory::NetMD,
+        BetaLoggingLevel::VerboseUSB);
+    return readReply(command.logName, waiting, stop);
+}
+
+qsizetype NetMDTransport::sendFrame(const NetMDCommand &command)
+{
+    UsbHandle &handle = openHandle();
+    const QString &name = command.logName;
+    const QByteArray frame = '\0' + command.bytes;
+    // Only a title can make a command that long.
+    if (frame.size() > 0xFFFF)
+        throw NetMDError::invalidTitle(tr("ist länger, als das NetMD-Gerät annimmt"));
+    if (const auto pending = poll(); pending && pending->length > 0)
+        throw NetMDError::malformedReply(
+            tr("Vor „%1“ warteten bereits %2 Antwortbytes").arg(name).arg(pending->length));
+
+    const int sent = handle.controlWrite(toDevice, commandRequest, frame, controlTimeout);
+    if (sent < 0)
+        throw mapError(sent, u"NetMD-Kommando %1 senden"_s.arg(name));
+    if (sent != frame.size())
+        throw NetMDError::malformedReply(tr("Kommando „%1“ wurde nur teilweise übertragen").arg(name));
+    qCDebug(AppLogger::netMDProtocol, "NetMD-Kommando gesendet: %s, %lld Bytes", qUtf8Printable(name),
+        qlonglong(frame.size()));
+    return frame.size();
+}
+
+std::optional<NetMDTransport::PendingReply> NetMDTransport::poll()
+{
+    std::array<quint8, 4> block {};
+    const int count = openHandle().controlRead(fromDevice, pollRequest, block, controlTimeout);
+    if (count == timedOut) {
+        qCDebug(AppLogger::netMDProtocol,
+            "NetMD-Antwortstatus vorübergehend nicht verfügbar: LIBUSB_ERROR_TIMEOUT (-7)");
+        note(u"Vorübergehender Antwortstatus-Timeout: LIBUSB_ERROR_TIMEOUT (-7)"_s, BetaLogCategory::USB);
+        return {};
+    }
+    if (count < 0)
+        throw mapError(count, u"NetMD-Antwortstatus lesen"_s);
+    if (count != int(block.size()))
+        throw NetMDError::malformedReply(tr("Antwortstatus hat %1 statt 4 Bytes").arg(count));
+    return PendingReply { block[1], block[2] };
+}
+
+QByteArray NetMDTransport::readPending(const PendingReply &pending, const QString &operation)
+{
+    std::array<quint8, 255> buffer;
+    const std::span reply = std::span(buffer).first(pending.length);
+    const int count = openHandle().controlRead(fromDevice, pending.request, reply, controlTimeout);
+    if (count < 0)
+        throw mapError(count, u"NetMD-Antwort für %1 lesen"_s.arg(operation));
+    return QByteArray(reinterpret_cast<const char *>(reply.data()), count);
+}
+
+QByteArray NetMDTransport::readReply(
+    const QString &operation, const Waiting &waiting, const std::stop_token &stop)
+{
+    GraceAfterStop grace(stop);
+    int timeouts = 0;
+    for (int polls = 0; polls < waiting.pollAttempts; ++polls) {
+        grace.check();
+        const std::optional<PendingReply> pending = poll();
+        if (!pending) {
+            if (++timeouts == timeoutsInARow)
+                throw mapError(timedOut,
+                    u"NetMD-Antwortstatus für %1 nach %2 Versuchen lesen"_s.arg(operation).arg(
+                        timeoutsInARow));
+            m_usb.sleep(pauseBetweenPolls);
+            continue;
+        }
+        timeouts = 0;
+        if (pending->length == 0) {
+            m_usb.sleep(waiting.idleDelay.value_or(growingPause(polls)));
+            continue;
+        }
+        const QByteArray reply = readPending(*pending, operation);
+        if (reply.isEmpty())
+            throw NetMDError::malformedReply(tr("Leere Antwort auf „%1“").arg(operation));
+        report(reply, operation);
+        if (isFinal(quint8(reply.front()), operation) || waiting.acceptsInterim)
+            return reply.sliced(1);
+    }
+    throw NetMDError::timeout();
+}
+
+void NetMDTransport::report(const QByteArray &reply, const QString &operation)
+{
+    const quint8 status = quint8(reply.front());
+    const QString size = QString::number(reply.size());
+    qCDebug(AppLogger::netMDProtocol, "Antwort: %s, Status %02X, %s Bytes", qUtf8Printable(operation), status,
+        qUtf8Printable(size));
+    note(u"Antwort: %1 · Status %2 · %3 Bytes"_s.arg(operation, hexByte(status), size),
+        BetaLogCategory::NetMD, BetaLoggingLevel::VerboseUSB);
+    if (operation == u"sendTrack")
+        note(u"sendTrack Response · 0x%1 · %2 · %3 Bytes"_s.arg(hexByte(status), statusName(status), size));
+    traceReply(operation, reply);
+}
+
+// Recording
+
+void NetMDTransport::enterSecureSession(const std::stop_token &stop)
+{
+    constexpr auto patience = 15s;
+    throwIfStopped(stop);
+    const NetMDCommand command = NetMDSecureCommand::enterSession();
+    const qsizetype length = sendFrame(command);
+    const Usb::Clock::time_point startedAt = m_usb.now();
+    note(u"Secure Session · enter gesendet · einmalig · %1 Bytes"_s.arg(length), BetaLogCategory::NetMD,
+        BetaLoggingLevel::VerboseUSB);
+
+    GraceAfterStop grace(stop);
+    for (int attempt = 1; m_usb.now() < startedAt + patience; ++attempt) {
+        grace.check();
+        if (const auto pending = poll(); pending && pending->length > 0) {
+            if (readSessionReply(*pending, startedAt, false))
+                return;
+        } else if (attempt == 1 || attempt % 5 == 0) {
+            note(u"Secure Session · warte auf Antwort · Versuch %1 · %2 s"_s.arg(attempt).arg(
+                secondsSince(startedAt)));
+        }
+        m_usb.sleep(pauseBetweenPolls);
+    }
+
+    note(u"Secure Session · finaler Late-Response-Check · %1 s"_s.arg(secondsSince(startedAt)));
+    m_usb.sleep(pauseBetweenPolls);
+    const auto pending = poll();
+    if (pending && pending->length > 0 && readSessionReply(*pending, startedAt, true))
+        return;
+    note(u"Secure Session · endgültiger Timeout · keine gültige Antwort nach %1 s"_s.arg(
+        secondsSince(startedAt)));
+    throw mapError(timedOut, u"NetMD-Antwortstatus für %1 lesen"_s.arg(command.logName));
+}
+
+// False while the recorder is still at work.
+bool NetMDTransport::readSessionReply(
+    const PendingReply &pending, Usb::Clock::time_point startedAt, bool isLate)
+{
+    constexpr int expectedLength = 12;
+    const NetMDCommand command = NetMDSecureCommand::enterSession();
+    const auto checkLength = [](qsizetype length) {
+        if (length != expectedLength)
+            throw NetMDError::malformedReply(
+                tr("enterSecureSession-Antwort hat %1 statt %2 Bytes").arg(length).arg(expectedLength));
+    };
+    checkLength(pending.length);
+    const QByteArray reply = readPending(pending, command.logName);
+    checkLength(reply.size());
+    const quint8 status = quint8(reply.front());
+    qCDebug(AppLogger::netMDProtocol, "Antwort: %s, Status %02X, %d Bytes", qUtf8Printable(command.logName),
+        status, expectedLength);
+
+    // All but the status in front and the last byte, which is the outcome.
+    if (reply.sliced(1, expectedLength - 2) != command.bytes.chopped(1)) {
+        note(u"Secure Session · Antwort nicht zugeordnet · 12 Bytes · Header ungültig"_s);
+        throw NetMDError::malformedReply(tr("enterSecureSession-Antwort besitzt einen ungültigen Header"));
+    }
+    note(u"Secure Session · %1Antwort erkannt · 12 Bytes · Status %2 %3"_s.arg(
+        isLate ? u"verspätete "_s : QString(), hexByte(status), statusName(status)));
+    if (!isFinal(status, command.logName))
+        return false;
+    if (reply.back() != 0)
+        throw NetMDError::malformedReply(tr("enterSecureSession-SUCCESS besitzt einen ungültigen Payload"));
+    note(u"Secure Session · Antwort validiert · gestartet nach %1 s"_s.arg(secondsSince(startedAt)));
+    return true;
+}
+
+void NetMDTransport::writeBulk(
+    const QByteArray &data, int trackNumber, const UploadProgress &progress, const std::stop_token &stop)
+{
+    using std::chrono::milliseconds;
+    constexpr qsizetype largestChunk = 65536;
+    constexpr milliseconds longestCall = 120s;
+    constexpr milliseconds patience = 180s;
+    const QString operation = u"Audiodaten übertragen"_s;
+    const qsizetype total = data.size();
+    const auto log = [](const QString &text) { note(text, BetaLogCategory::Transfer); };
+
+    UsbHandle &handle = openHandle();
+    log(u"Bulk-Upload gestartet · Track %1 · Gesamt %2 Bytes"_s.arg(trackNumber).arg(total));
+    qsizetype offset = 0;
+    Usb::Clock::time_point lastProgress = m_usb.now();
+    while (offset < total) {
+        throwIfStopped(stop);
+        const QByteArrayView chunk
+            = QByteArrayView(data).sliced(offset, std::min(largestChunk, total - offset));
+        const auto left = patience - std::chrono::duration_cast<milliseconds>(m_usb.now() - lastProgress);
+        if (left <= 0ms)
+            throw mapError(timedOut, operation);
+
+        int reported = 0;
+        const int status
+            = handle.bulkWrite(audioEndpoint, chunk, reported, std::min(left, longestCall), stop);
+        const qsizetype sent = std::clamp<qsizetype>(reported, 0, chunk.size());
+        const QString place = u"Track %1 · Offset %2/%3 · angefordert %4 · übertragen %5 · libusb %6 · "
+                              "letzter Fortschritt vor %7 s"_s.arg(trackNumber)
+                                  .arg(offset)
+                                  .arg(total)
+                                  .arg(chunk.size())
+                                  .arg(sent)
+                                  .arg(status)
+                                  .arg(secondsSince(lastProgress));
+        if (status == timedOut)
+            log(u"Bulk-Upload Timeout · "_s + place);
+        else if (status != 0) {
+            throwIfStopped(stop);
+            throw mapError(status, operation);
+        } else if (sent == 0)
+            throw NetMDError::malformedReply(tr("USB-Bulktransfer hat keine Daten übertragen"));
+
+        if (sent > 0) {
+            offset += sent;
+            lastProgress = m_usb.now();
+            if (progress)
+                progress(offset, total);
+            if (status == timedOut)
+                log(u"Bulk-Upload fortgesetzt · Track %1 · neuer Offset %2/%3"_s.arg(trackNumber)
+                        .arg(offset)
+                        .arg(total));
+        } else if (m_usb.now() - lastProgress >= patience) {
+            throw mapError(timedOut, operation);
+        } else {
+            log(u"Bulk-Upload wartet · "_s + place);
+        }
+    }
+    log(u"Bulk-Upload abgeschlossen · Track %1 · %2/%3 Bytes"_s.arg(trackNumber).arg(offset).arg(total));
+}
+
+NetMDError NetMDTransport::mapError(
+    int status, const QString &operation, const std::optional<NetMDError> &preferred) const
+{
+    QString name = m_usb.errorName(status);
+    if (name.isEmpty())
+        name = u"unknown"_s;
+    qCCritical(AppLogger::usb, "%s: %s (%d)", qUtf8Printable(operation), qUtf8Printable(name), status);
+    BetaDiagnosticsRecorder::shared().recordUSBError(status, operation, name);
+    switch (status) {
+    case accessDenied:
+        return NetMDError::permissionDenied();
+    case noSuchDevice:
+        return NetMDError::deviceDisconnected();
+    case timedOut:
+        return NetMDError::timeout();
+    default:
+        return preferred.value_or(NetMDError::usb(operation));
+    }
+}
+
+// "0.123"
+QString NetMDTransport::secondsSince(Usb::Clock::time_point time) const
+{
+    return QString::number(std::chrono::duration<double>(m_usb.now() - time).count(), 'f', 3);
+}
+
+} // namespace Orvane
