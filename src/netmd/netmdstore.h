@@ -13,29 +13,31 @@
 #include <QtQmlIntegration>
 
 #include <functional>
+#include <mutex>
 
 namespace Orvane {
 
 class Settings;
-class Usb;
 
-// The recorder and its disc as the program sees them. One operation at a time works with the disc; a second one
-// is refused, never queued.
+// The recorder and its disc as the program sees them. One operation at a time works with the disc; a second
+// one is refused, never queued.
 class NetMDStore : public QObject
 {
     Q_OBJECT
     QML_ELEMENT
     QML_UNCREATABLE("The application makes it.")
 
-    // The recorder
     Q_PROPERTY(bool isConnected READ isConnected BINDABLE bindableIsConnected)
     Q_PROPERTY(QString deviceName READ deviceName BINDABLE bindableDeviceName)
-
-    // The disc
     Q_PROPERTY(bool hasDisc READ hasDisc BINDABLE bindableHasDisc)
-    Q_PROPERTY(bool canWrite READ canWrite BINDABLE bindableCanWrite)
     Q_PROPERTY(bool isReadingDisc READ isReadingDisc BINDABLE bindableIsReadingDisc)
     Q_PROPERTY(bool isWritingDisc READ isWritingDisc BINDABLE bindableIsWritingDisc)
+    Q_PROPERTY(bool isRecording READ isRecording BINDABLE bindableIsRecording)
+    Q_PROPERTY(bool canRead READ canRead BINDABLE bindableCanRead)
+    Q_PROPERTY(bool canWrite READ canWrite BINDABLE bindableCanWrite)
+    Q_PROPERTY(bool canEdit READ canEdit BINDABLE bindableCanEdit)
+    Q_PROPERTY(double readProgress READ readProgress BINDABLE bindableReadProgress)
+    Q_PROPERTY(QString activity READ activity BINDABLE bindableActivity)
     Q_PROPERTY(QString discError READ discError BINDABLE bindableDiscError)
     Q_PROPERTY(QString operationMessage READ operationMessage BINDABLE bindableOperationMessage)
 
@@ -56,19 +58,40 @@ public:
     // The connected recorder's model, else empty.
     QString deviceName() const { return m_deviceName; }
     QBindable<QString> bindableDeviceName() { return &m_deviceName; }
+    // Why the recorder that was found can't be connected.
+    QString connectionError() const { return m_connectionError; }
+    QBindable<QString> bindableConnectionError() { return &m_connectionError; }
+    // The reason is that the user may not use the device.
+    bool lacksPermission() const { return m_lacksPermission; }
+    QBindable<bool> bindableLacksPermission() { return &m_lacksPermission; }
 
     // As last read, or as it is after the last change; none without a disc or recorder.
     const std::optional<NetMDDiscInfo> &disc() const { return m_disc.value(); }
     QBindable<std::optional<NetMDDiscInfo>> bindableDisc() { return &m_disc; }
     bool hasDisc() const { return m_hasDisc; }
     QBindable<bool> bindableHasDisc() { return &m_hasDisc; }
-    // A disc is there that can be written to, and nothing else works with it.
-    bool canWrite() const { return m_canWrite; }
-    QBindable<bool> bindableCanWrite() { return &m_canWrite; }
     bool isReadingDisc() const { return m_isReadingDisc; }
     QBindable<bool> bindableIsReadingDisc() { return &m_isReadingDisc; }
     bool isWritingDisc() const { return m_isWritingDisc; }
     QBindable<bool> bindableIsWritingDisc() { return &m_isWritingDisc; }
+    // Whether what is being written is audio: the program asks before it quits.
+    bool isRecording() const { return m_isRecording; }
+    QBindable<bool> bindableIsRecording() { return &m_isRecording; }
+    bool canRead() const { return m_canRead; }
+    QBindable<bool> bindableCanRead() { return &m_canRead; }
+    // A disc is there that can be written to, and nothing else works with it.
+    bool canWrite() const { return m_canWrite; }
+    QBindable<bool> bindableCanWrite() { return &m_canWrite; }
+    // The same, and no workflow has the disc to itself.
+    bool canEdit() const { return m_canEdit; }
+    QBindable<bool> bindableCanEdit() { return &m_canEdit; }
+
+    // Of the disc being read, 0 to 1.
+    double readProgress() const { return m_readProgress; }
+    QBindable<double> bindableReadProgress() { return &m_readProgress; }
+    // What is being done to the disc right now.
+    QString activity() const { return m_activity; }
+    QBindable<QString> bindableActivity() { return &m_activity; }
     // Why the last operation failed, and what it achieved; one of them at most.
     QString discError() const { return m_discError; }
     QBindable<QString> bindableDiscError() { return &m_discError; }
@@ -76,6 +99,18 @@ public:
     QBindable<QString> bindableOperationMessage() { return &m_operationMessage; }
 
     Q_INVOKABLE void readDisc();
+    // Ends the reading of a disc; changes to it are always finished.
+    Q_INVOKABLE void cancelReading();
+
+    // What the user does to the disc. Tracks are counted from 1. Each ends in operationMessage or discError,
+    // with the disc read again.
+    Q_INVOKABLE void renameDisc(const QString &title);
+    Q_INVOKABLE void renameTrack(int track, const QString &title);
+    Q_INVOKABLE void moveTrack(int from, int to);
+    Q_INVOKABLE void eraseTrack(int track);
+    // Puts the tracks from first to last into one group; without a name, into none.
+    Q_INVOKABLE void groupTracks(int first, int last, const QString &name);
+    Q_INVOKABLE void eraseDisc();
 
     // Throws a NetMDError that says what is missing when no tracks can be recorded at all. To be asked before
     // any audio is prepared.
@@ -83,13 +118,14 @@ public:
 
     // Records the tracks at the end of the disc, gives the disc its title and reads it again.
     //   co_await store.transfer(std::move(tracks), title, progress, stop);
-    // "progress" is called from another thread. Throws Cancelled, or an Error that says what happened; what was
-    // recorded until then stays on the disc.
+    // "progress" is called from another thread. Throws Cancelled, or an Error that says what happened; what
+    // was recorded until then stays on the disc.
     QCoro::Task<void> transfer(std::vector<NetMDEncodedTrack> tracks, QString discTitle,
         std::function<void(NetMDTransferProgress)> progress, std::stop_token stop);
 
     // A workflow session that owns the store has it to itself. True when it was free or already owned by it.
     bool claimWorkflowOwnership(const QString &sessionID);
+    // Empty when it is free.
     QString workflowOwnerSessionID() const { return m_workflowOwnerSessionID; }
     void setWorkflowOwnerSessionID(const QString &sessionID) { m_workflowOwnerSessionID = sessionID; }
     QBindable<QString> bindableWorkflowOwnerSessionID() { return &m_workflowOwnerSessionID; }
@@ -100,17 +136,82 @@ public:
     QCoro::Task<NetMDDiscInfo> eraseDiscForWorkflow(QString sessionID);
 
 private:
+    enum class Kind { Reading, Editing, Recording };
+
+    // One operation on the disc.
+    struct Operation
+    {
+        Kind kind;
+        // What the user reads meanwhile and afterwards.
+        QString activity;
+        QString result;
+        // In the diagnostics; empty for one that another module records there.
+        QString name;
+        // Runs on the service's thread and returns the disc as it is then.
+        std::function<NetMDDiscInfo(const std::stop_token &)> work;
+        bool preservesDiscOnFailure = false;
+        bool exposesFailure = true;
+    };
+
+    QCoro::Task<NetMDDiscInfo> perform(Operation operation, std::stop_token stop);
+    QCoro::Task<void> performForUser(Operation operation, std::stop_token stop);
+    // After a failure: which recorder is there, and when its disc may have changed, what is on it now.
+    QCoro::Task<void> recover(bool isDisconnected, bool mayHaveChanged);
+    QCoro::Task<void> refresh();
+    QCoro::Task<void> connectFoundRecorder();
+
+    using Change = std::function<void(NetMDWriteService &, const NetMDDiscInfo &)>;
+    Operation readOperation();
+    Operation editOperation(
+        const QString &name, const QString &activity, const QString &result, Change change);
+    Operation eraseOperation();
+    void startEdit(Operation operation);
+    bool hasTrack(int track) const
+    {
+        return m_disc.value() && track >= 1 && track <= int(m_disc->tracks.size());
+    }
+    bool isBusy() const { return m_isReadingDisc || m_isWritingDisc; }
+    void setStatus(const NetMDStatusSnapshot &status);
+    void noteProgress(const NetMDReadProgress &progress);
+    void showProgress();
+
+    Settings &m_settings;
+
     Q_OBJECT_BINDABLE_PROPERTY(NetMDStore, NetMDStatusSnapshot, m_status)
     Q_OBJECT_BINDABLE_PROPERTY(NetMDStore, bool, m_isConnected)
     Q_OBJECT_BINDABLE_PROPERTY(NetMDStore, QString, m_deviceName)
+    Q_OBJECT_BINDABLE_PROPERTY(NetMDStore, QString, m_connectionError)
+    Q_OBJECT_BINDABLE_PROPERTY(NetMDStore, bool, m_lacksPermission)
     Q_OBJECT_BINDABLE_PROPERTY(NetMDStore, std::optional<NetMDDiscInfo>, m_disc)
     Q_OBJECT_BINDABLE_PROPERTY(NetMDStore, bool, m_hasDisc)
-    Q_OBJECT_BINDABLE_PROPERTY(NetMDStore, bool, m_canWrite)
     Q_OBJECT_BINDABLE_PROPERTY(NetMDStore, bool, m_isReadingDisc)
     Q_OBJECT_BINDABLE_PROPERTY(NetMDStore, bool, m_isWritingDisc)
+    Q_OBJECT_BINDABLE_PROPERTY(NetMDStore, bool, m_isRecording)
+    Q_OBJECT_BINDABLE_PROPERTY(NetMDStore, bool, m_canRead)
+    Q_OBJECT_BINDABLE_PROPERTY(NetMDStore, bool, m_canWrite)
+    Q_OBJECT_BINDABLE_PROPERTY(NetMDStore, bool, m_canEdit)
+    Q_OBJECT_BINDABLE_PROPERTY(NetMDStore, double, m_readProgress)
+    Q_OBJECT_BINDABLE_PROPERTY(NetMDStore, QString, m_activity)
     Q_OBJECT_BINDABLE_PROPERTY(NetMDStore, QString, m_discError)
     Q_OBJECT_BINDABLE_PROPERTY(NetMDStore, QString, m_operationMessage)
     Q_OBJECT_BINDABLE_PROPERTY(NetMDStore, QString, m_workflowOwnerSessionID)
+
+    // The service's thread writes the latest progress, a timer shows it.
+    std::mutex m_progressLock;
+    std::optional<NetMDReadProgress> m_latestProgress;
+    QTimer m_progressTimer;
+
+    QTimer m_monitoringTimer;
+    // Searches to let pass before a recorder that refused is tried again.
+    int m_pausedSearches = 0;
+    bool m_isEnding = false;
+    // Of the operation under way.
+    std::stop_source m_operationStop;
+
+    NetMDService m_service;
+    SerialQueue m_queue;
+    Job m_monitoring;
+    Job m_operation;
 };
 
 } // namespace Orvane

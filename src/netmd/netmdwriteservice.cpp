@@ -1,0 +1,105 @@
+#include "netmdwriteservice.h"
+
+#include "netmddiscreader.h"
+#include "netmdgroupheader.h"
+#include "netmdgrouping.h"
+
+namespace Orvane {
+
+using enum NetMDDescriptor;
+
+template <class Body>
+void NetMDWriteService::withDisc(const NetMDDiscInfo &disc, const Body &body)
+{
+    m_transport.bracketed(NetMDReadCommand::acquire(), NetMDReadCommand::release(), {}, [&] {
+        NetMDDiscReader(m_transport).requireUnchanged(disc);
+        body();
+    });
+}
+
+template <class Body>
+void NetMDWriteService::writing(NetMDDescriptor descriptor, const Body &body)
+{
+    m_transport.bracketed(
+        NetMDWriteCommand::openWrite(descriptor), NetMDReadCommand::close(descriptor), {}, body);
+}
+
+void NetMDWriteService::renameDisc(const NetMDDiscInfo &disc, const QString &title)
+{
+    const QByteArray encoded
+        = NetMDGroupHeader::encodeTitle(NetMDGroupHeader::withTitle(disc.rawTitle, title));
+    withDisc(disc, [&] {
+        const quint16 oldLength = NetMDDiscReader(m_transport).discTitleLength();
+        writing(AudioUTOC1, [&] { writeDiscTitle(encoded, oldLength); });
+    });
+}
+
+void NetMDWriteService::setGroups(const NetMDDiscInfo &disc, const std::vector<NetMDGroupInfo> &groups)
+{
+    const QByteArray encoded = NetMDGroupHeader::encodeTitle(NetMDGroupHeader::rawTitle(disc.title, groups));
+    withDisc(disc, [&] {
+        const quint16 oldLength = NetMDDiscReader(m_transport).discTitleLength();
+        writing(AudioUTOC1, [&] { writeDiscTitle(encoded, oldLength); });
+    });
+}
+
+void NetMDWriteService::renameTrack(const NetMDDiscInfo &disc, int track, const QString &title)
+{
+    const QByteArray encoded = NetMDGroupHeader::encodeTitle(title);
+    const quint16 index = quint16(track - 1);
+    withDisc(disc, [&] {
+        const quint16 oldLength = NetMDDiscReader(m_transport).trackTitleLength(index);
+        writing(AudioUTOC1,
+            [&] { m_transport.execute(NetMDWriteCommand::setTrackTitle(index, encoded, oldLength)); });
+    });
+}
+
+void NetMDWriteService::moveTrack(const NetMDDiscInfo &disc, int from, int to)
+{
+    changeTracks(disc, NetMDWriteCommand::moveTrack(quint16(from - 1), quint16(to - 1)),
+        NetMDGrouping::afterMoving(disc, from, to));
+}
+
+void NetMDWriteService::eraseTrack(const NetMDDiscInfo &disc, int track)
+{
+    changeTracks(
+        disc, NetMDWriteCommand::eraseTrack(quint16(track - 1)), NetMDGrouping::afterErasing(disc, track));
+}
+
+// The recorder keeps changes in its memory while the table of contents is open for writing, and puts them on
+// the disc when that is closed: so the tracks and the groups that refer to them change together.
+void NetMDWriteService::changeTracks(
+    const NetMDDiscInfo &disc, const NetMDCommand &change, const std::vector<NetMDGroupInfo> &groups)
+{
+    if (disc.groups.empty()) {
+        withDisc(disc, [&] { writing(AudioUTOC1, [&] { m_transport.execute(change); }); });
+        return;
+    }
+    const QByteArray encoded = NetMDGroupHeader::encodeTitle(NetMDGroupHeader::rawTitle(disc.title, groups));
+    withDisc(disc, [&] {
+        const quint16 oldLength = NetMDDiscReader(m_transport).discTitleLength();
+        writing(AudioUTOC1, [&] {
+            m_transport.execute(change);
+            writeDiscTitle(encoded, oldLength);
+        });
+    });
+}
+
+void NetMDWriteService::eraseDisc(const NetMDDiscInfo &disc)
+{
+    withDisc(
+        disc, [&] { writing(AudioUTOC1, [&] { m_transport.execute(NetMDWriteCommand::eraseDisc()); }); });
+}
+
+void NetMDWriteService::setFirstTitle(int track, const QByteArray &title)
+{
+    writing(AudioUTOC1,
+        [&] { m_transport.execute(NetMDWriteCommand::setTrackTitle(quint16(track - 1), title, 0)); });
+}
+
+void NetMDWriteService::writeDiscTitle(const QByteArray &title, quint16 oldLength)
+{
+    writing(DiscTitle, [&] { m_transport.execute(NetMDWriteCommand::setDiscTitle(title, oldLength)); });
+}
+
+} // namespace Orvane
