@@ -1,9 +1,62 @@
 #include "mediaschema.h"
 
+#include "mediaaggregates.h"
+#include "mediatracktable.h"
+
 namespace Orvane {
 
-void createMediaTables(DatabaseConnection &) { }
+using namespace Qt::StringLiterals;
 
-void renewMediaSortKeys(DatabaseConnection &) { }
+void createMediaTables(DatabaseConnection &connection)
+{
+    connection.run(uR"(CREATE TABLE MediaSource (
+        id TEXT PRIMARY KEY NOT NULL,
+        displayName TEXT NOT NULL,
+        lastKnownPath TEXT NOT NULL,
+        filesystemIdentity TEXT NOT NULL,
+        folderIdentity TEXT NOT NULL,
+        lastScanAt INTEGER,
+        isActive INTEGER NOT NULL,
+        createdAt INTEGER NOT NULL
+    ) STRICT)"_s);
+
+    connection.run(uR"(CREATE TABLE MediaArtwork (
+        digest TEXT PRIMARY KEY NOT NULL,
+        data BLOB NOT NULL
+    ) STRICT)"_s);
+
+    createMediaTrackTable(connection);
+
+    connection.run(uR"(CREATE TABLE MediaAlbum (
+        key TEXT PRIMARY KEY NOT NULL,
+        title TEXT NOT NULL,
+        albumArtist TEXT NOT NULL,
+        year INTEGER,
+        trackCount INTEGER NOT NULL,
+        durationSeconds REAL NOT NULL,
+        artwork TEXT REFERENCES MediaArtwork,
+        isCompilation INTEGER NOT NULL,
+        albumArtistKey BLOB NOT NULL,
+        titleKey BLOB NOT NULL,
+        searchText TEXT NOT NULL
+    ) STRICT)"_s);
+    connection.run(u"CREATE INDEX MediaAlbumOrder ON MediaAlbum (albumArtistKey, titleKey, searchText)"_s);
+    connection.run(u"CREATE INDEX MediaAlbumCompilations ON MediaAlbum (isCompilation)"_s);
+
+    connection.run(uR"(CREATE TABLE MediaArtist (
+        name TEXT PRIMARY KEY NOT NULL,
+        trackCount INTEGER NOT NULL,
+        albumCount INTEGER NOT NULL,
+        nameKey BLOB NOT NULL,
+        searchText TEXT NOT NULL
+    ) STRICT)"_s);
+    connection.run(u"CREATE INDEX MediaArtistOrder ON MediaArtist (nameKey, searchText)"_s);
+}
+
+void renewMediaSortKeys(DatabaseConnection &connection)
+{
+    renewMediaTrackSortKeys(connection);
+    rebuildAggregates(connection);
+}
 
 } // namespace Orvane

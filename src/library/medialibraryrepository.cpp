@@ -1,0 +1,438 @@
+#include "medialibraryrepository.h"
+
+#include "mediaaggregates.h"
+#include "mediatracktable.h"
+
+#include "audio/audioerror.h"
+#include "audio/mediafilestatus.h"
+#include "audio/mediametadatanormalizer.h"
+#include "base/strictvalues.h"
+#include "base/textorder.h"
+#include "diagnostics/betadiagnosticsrecorder.h"
+
+#include <QCryptographicHash>
+#include <QDir>
+
+#include <algorithm>
+
+namespace Orvane {
+
+using namespace Qt::StringLiterals;
+
+namespace {
+
+constexpr QLatin1StringView sourceColumns {
+    "id, displayName, lastKnownPath, filesystemIdentity, folderIdentity, "
+    "lastScanAt, isActive, createdAt"
+};
+
+MediaSource readSource(const DatabaseQuery &query)
+{
+    MediaSource source;
+    query.read(source.id, source.displayName, source.lastKnownPath, source.identity.filesystem,
+        source.identity.folder, source.lastScanAt, source.isActive, source.createdAt);
+    return source;
+}
+
+// Stores covers, each distinct image once.
+class ArtworkWriter
+{
+public:
+    explicit ArtworkWriter(DatabaseConnection &connection)
+        : m_insert(connection, u"INSERT INTO MediaArtwork VALUES (?, ?) ON CONFLICT DO NOTHING"_s)
+    {
+    }
+
+    // The image's digest; empty without an image.
+    QString write(const QByteArray &data)
+    {
+        if (data.isEmpty())
+            return {};
+        // The tracks of an album come one after another and mostly share their cover.
+        if (data != m_lastData) {
+            m_lastData = data;
+            m_lastDigest
+                = QString::fromLatin1(QCryptographicHash::hash(data, QCryptographicHash::Sha256).toHex());
+            m_insert.run(m_lastDigest, data);
+        }
+        return m_lastDigest;
+    }
+
+private:
+    DatabaseQuery m_insert;
+    QByteArray m_lastData;
+    QString m_lastDigest;
+};
+
+MediaTrack indexedTrack(
+    const MediaTrackMetadata &metadata, const QString &sourceID, const QDateTime &indexedAt)
+{
+    MediaTrack track;
+    track.id = newRecordID();
+    track.sourceID = sourceID;
+    track.relativePath = metadata.relativePath;
+    track.fileName = metadata.fileName;
+    track.title = metadata.title;
+    track.artist = metadata.artist;
+    track.albumArtist = metadata.albumArtist;
+    track.album = metadata.album;
+    track.albumKey = mediaAlbumKey(sourceID, metadata.relativePath);
+    track.trackNumber = metadata.trackNumber;
+    track.discNumber = metadata.discNumber;
+    track.year = metadata.year;
+    track.genre = metadata.genre;
+    track.durationSeconds = metadata.durationSeconds;
+    track.codec = metadata.codec;
+    track.bitrate = metadata.bitrate;
+    track.sampleRate = metadata.sampleRate;
+    track.channelCount = metadata.channelCount;
+    track.signature = { metadata.fileSize, metadata.modifiedAt };
+    track.indexedAt = indexedAt;
+    return track;
+}
+
+} // namespace
+
+MediaLibraryRepository::MediaLibraryRepository(const OrvaneDatabase &database)
+    : m_connection(database)
+{
+}
+
+std::vector<MediaSource> MediaLibraryRepository::fetchSources()
+{
+    DatabaseQuery query(m_connection, u"SELECT %1 FROM MediaSource ORDER BY id"_s.arg(sourceColumns));
+    query.run();
+    std::vector<MediaSource> sources;
+    while (query.next())
+        sources.push_back(readSource(query));
+    std::ranges::stable_sort(sources, TextOrder::isLess, &MediaSource::displayName);
+    return sources;
+}
+
+std::optional<MediaSource> MediaLibraryRepository::source(const QString &id)
+{
+    DatabaseQuery query(m_connection, u"SELECT %1 FROM MediaSource WHERE id = ?"_s.arg(sourceColumns));
+    query.run(id);
+    return query.next() ? std::optional(readSource(query)) : std::nullopt;
+}
+
+MediaSource MediaLibraryRepository::addSource(const QString &folder)
+{
+    MediaSource source;
+    source.id = newRecordID();
+    source.lastKnownPath = QDir::cleanPath(folder);
+    source.displayName = source.lastKnownPath.section(u'/', -1);
+    source.createdAt = QDateTime::currentDateTime();
+    const auto identity = folderIdentity(source.lastKnownPath);
+    if (!identity)
+        throw MediaLibraryError(tr("Der Musikordner „%1“ ist nicht erreichbar.").arg(source.lastKnownPath));
+    source.identity = *identity;
+    m_connection.run(u"INSERT INTO MediaSource (%1) VALUES (?, ?, ?, ?, ?, ?, ?, ?)"_s.arg(sourceColumns),
+        source.id, source.displayName, source.lastKnownPath, source.identity.filesystem,
+        source.identity.folder, source.lastScanAt, source.isActive, source.createdAt);
+    qCInfo(AppLogger::importData).noquote() << "Musikquelle hinzugefügt:" << source.displayName;
+    return source;
+}
+
+void MediaLibraryRepository::removeSource(const QString &id)
+{
+    DatabaseTransaction transaction(m_connection);
+    m_connection.run(u"DELETE FROM MediaSource WHERE id = ?"_s, id);
+    rebuildAggregates(m_connection);
+    transaction.commit();
+}
+
+void MediaLibraryRepository::setSourceActive(const QString &id, bool active)
+{
+    m_connection.run(u"UPDATE MediaSource SET isActive = ? WHERE id = ?"_s, active, id);
+}
+
+bool MediaLibraryRepository::hasTracks(const QString &sourceID)
+{
+    DatabaseQuery query(m_connection, u"SELECT 1 FROM MediaTrack WHERE sourceID = ? LIMIT 1"_s);
+    query.run(sourceID);
+    return query.next();
+}
+
+QString MediaLibraryRepository::resolvedFolder(const MediaSource &source)
+{
+    const auto path = findFolder(source.lastKnownPath, source.identity);
+    if (!path && QFileInfo(source.lastKnownPath).isDir())
+        throw MediaLibraryError(tr("Der Musikordner „%1“ liegt auf einem anderen Datenträger als bisher. Ist "
+                                   "sein Laufwerk verbunden?")
+                                    .arg(source.lastKnownPath));
+    const auto identity = path ? folderIdentity(*path) : std::nullopt;
+    if (!identity)
+        throw MediaLibraryError(tr("Der Musikordner „%1“ ist nicht erreichbar.").arg(source.lastKnownPath));
+    if (*path != source.lastKnownPath || *identity != source.identity)
+        m_connection.run(
+            u"UPDATE MediaSource SET lastKnownPath = ?, filesystemIdentity = ?, folderIdentity = ? WHERE id = ?"_s,
+            *path, identity->filesystem, identity->folder, source.id);
+    return *path;
+}
+
+MediaLibraryRepository::Manifest MediaLibraryRepository::scanManifest(const QString &sourceID)
+{
+    DatabaseQuery query(m_connection,
+        u"SELECT relativePath, fileSize, sourceModifiedAt FROM MediaTrack WHERE sourceID = ?"_s);
+    query.run(sourceID);
+    Manifest manifest;
+    while (query.next()) {
+        QString path;
+        MediaFileSignature signature;
+        query.read(path, signature.fileSize, signature.modifiedAt);
+        manifest.insert(path, signature);
+    }
+    return manifest;
+}
+
+std::optional<MediaFileSignature> MediaLibraryRepository::signature(
+    const QString &sourceID, const QString &relativePath)
+{
+    DatabaseQuery query(m_connection,
+        u"SELECT fileSize, sourceModifiedAt FROM MediaTrack WHERE sourceID = ? AND relativePath = ?"_s);
+    query.run(sourceID, relativePath);
+    if (!query.next())
+        return {};
+    MediaFileSignature signature;
+    query.read(signature.fileSize, signature.modifiedAt);
+    return signature;
+}
+
+void MediaLibraryRepository::persist(
+    const MediaScanBatch &batch, const QString &sourceID, const QDateTime &scanStartedAt)
+{
+    DatabaseTransaction transaction(m_connection);
+    // The user may remove a folder while it is being scanned.
+    if (!source(sourceID))
+        return;
+    ArtworkWriter artworks(m_connection);
+    MediaTrackWriter tracks(m_connection);
+    for (const MediaTrackMetadata &metadata : batch.records) {
+        MediaTrack track = indexedTrack(metadata, sourceID, scanStartedAt);
+        track.artwork = artworks.write(metadata.artworkData);
+        tracks.write(track);
+    }
+    DatabaseQuery confirm(m_connection,
+        u"UPDATE MediaTrack SET indexedAt = ?, isAvailable = 1 WHERE sourceID = ? AND relativePath = ?"_s);
+    for (const QString &path : batch.unchangedRelativePaths)
+        confirm.run(scanStartedAt, sourceID, path);
+    transaction.commit();
+}
+
+MediaScanSummary MediaLibraryRepository::finishScan(MediaScanSummary summary, const QString &sourceID,
+    const QDateTime &scanStartedAt, const Manifest &existingManifest)
+{
+    const auto scanned = source(sourceID);
+    summary.progress.removedFiles = 0;
+    if (!scanned)
+        return summary;
+    QStringList missing;
+    for (const auto &[path, signature] : existingManifest.asKeyValueRange()) {
+        if (!summary.seenRelativePaths.contains(path))
+            missing << path;
+    }
+    // A disk that is gone, or was never mounted, looks like a folder from which everything was deleted.
+    if (!missing.isEmpty()
+        && QDir(resolvedFolder(*scanned))
+               .isEmpty(QDir::AllEntries | QDir::Hidden | QDir::System | QDir::NoDotAndDotDot))
+        throw MediaLibraryError(
+            tr("Der Musikordner „%1“ ist plötzlich leer. Sein Index bleibt erhalten; wenn "
+               "die Musik wirklich gelöscht ist, entferne die Musikquelle.")
+                .arg(scanned->lastKnownPath));
+
+    DatabaseTransaction transaction(m_connection);
+    DatabaseQuery remove(m_connection, u"DELETE FROM MediaTrack WHERE sourceID = ? AND relativePath = ?"_s);
+    for (const QString &path : missing) {
+        remove.run(sourceID, path);
+        summary.progress.removedFiles += remove.changedRows();
+    }
+    // Also written between two scans, by an import.
+    DatabaseQuery written(
+        m_connection, u"SELECT 1 FROM MediaTrack WHERE sourceID = ? AND indexedAt > ? LIMIT 1"_s);
+    const MediaScanProgress &progress = summary.progress;
+    bool isChanged = progress.newFiles > 0 || progress.changedFiles > 0 || progress.removedFiles > 0;
+    if (!isChanged) {
+        written.run(sourceID, scanned->lastScanAt.value_or(QDateTime::fromMSecsSinceEpoch(0)));
+        isChanged = written.next();
+    }
+    if (isChanged) {
+        markInferredCompilations(m_connection, sourceID);
+        rebuildAggregates(m_connection);
+    }
+    const QDateTime now = QDateTime::currentDateTime();
+    m_connection.run(u"UPDATE MediaSource SET lastScanAt = ? WHERE id = ?"_s, now, sourceID);
+    transaction.commit();
+
+    const QString text
+        = u"Delta-Scan · Quelle %1 · %2 geprüft · %3 neu · %4 geändert · %5 entfernt · %6 unverändert · %7 fehlerhaft · Dauer %8 s"_s
+              .arg(scanned->displayName)
+              .arg(progress.audioFilesFound)
+              .arg(progress.newFiles)
+              .arg(progress.changedFiles)
+              .arg(progress.removedFiles)
+              .arg(progress.unchangedFiles)
+              .arg(summary.issueCount)
+              .arg(double(scanStartedAt.msecsTo(now)) / 1000, 0, 'f', 1);
+    qCInfo(AppLogger::importData).noquote() << "Scan abgeschlossen:" << text;
+    BetaDiagnosticsRecorder::shared().log(text, BetaLogCategory::MediaLibrary);
+    return summary;
+}
+
+void MediaLibraryRepository::finishImport(const QString &sourceID)
+{
+    DatabaseTransaction transaction(m_connection);
+    markInferredCompilations(m_connection, sourceID);
+    rebuildAggregates(m_connection);
+    transaction.commit();
+}
+
+void MediaLibraryRepository::applyMetadataEditorCommit(const MediaTagChanges &changes)
+{
+    DatabaseTransaction transaction(m_connection);
+    const QString artwork = ArtworkWriter(m_connection).write(changes.coverArtwork);
+    const QDateTime now = QDateTime::currentDateTime();
+    MediaTrackWriter writer(m_connection);
+    for (const MediaTagChanges::Track &edited : changes.tracks) {
+        auto track
+            = edited.libraryTrackID ? readMediaTrack(m_connection, *edited.libraryTrackID) : std::nullopt;
+        if (!track)
+            continue;
+        track->title = edited.title;
+        track->artist = edited.artist;
+        track->album = changes.album;
+        track->albumArtist = changes.albumArtist;
+        track->year = parseSignedInteger(changes.year);
+        track->genre = changes.genre;
+        track->trackNumber = parseSignedInteger(edited.trackNumber);
+        track->discNumber
+            = parseSignedInteger(edited.discNumber.isEmpty() ? changes.discNumber : edited.discNumber);
+        track->artwork = artwork;
+        track->indexedAt = now;
+        try {
+            if (!edited.sourcePath.isEmpty())
+                track->signature = mediaFileStatus(edited.sourcePath).signature;
+        } catch (const AudioError &) {
+            // With the old signature the next scan reads the file again.
+        }
+        writer.write(*track);
+    }
+    rebuildAggregates(m_connection);
+    transaction.commit();
+}
+
+void MediaLibraryRepository::resetMediaIndex()
+{
+    DatabaseTransaction transaction(m_connection);
+    for (const QString &table : { u"MediaTrack"_s, u"MediaAlbum"_s, u"MediaArtist"_s, u"MediaArtwork"_s })
+        m_connection.run(u"DELETE FROM %1"_s.arg(table));
+    m_connection.run(u"UPDATE MediaSource SET lastScanAt = NULL"_s);
+    transaction.commit();
+    qCInfo(AppLogger::importData) << "Musikbibliothek-Index wurde für Neuindizierung geleert";
+    BetaDiagnosticsRecorder::shared().log(u"Neuindizierung gestartet"_s, BetaLogCategory::MediaLibrary);
+}
+
+std::vector<MediaTrack> MediaLibraryRepository::fetchTracks(
+    const MediaTrackFilter &filter, MediaTrackSort sort, qint64 offset, qint64 limit)
+{
+    return readMediaTracks(m_connection, filter, sort, offset, limit);
+}
+
+std::vector<MediaAlbum> MediaLibraryRepository::fetchAlbums(
+    const QString &search, qint64 offset, qint64 limit)
+{
+    DatabaseQuery query(m_connection,
+        u"SELECT key, title, albumArtist, year, trackCount, durationSeconds, artwork FROM MediaAlbum WHERE "
+        u"%1 "
+        "ORDER BY albumArtistKey, titleKey, searchText, rowid LIMIT ? OFFSET ?"_s.arg(containsSearch));
+    query.run(searchPattern(search), limit, offset);
+    std::vector<MediaAlbum> albums;
+    while (query.next()) {
+        MediaAlbum &album = albums.emplace_back();
+        query.read(album.key, album.title, album.albumArtist, album.year, album.trackCount,
+            album.durationSeconds, album.artwork);
+    }
+    return albums;
+}
+
+std::vector<MediaArtist> MediaLibraryRepository::fetchArtists(
+    const QString &search, qint64 offset, qint64 limit)
+{
+    DatabaseQuery query(m_connection,
+        u"SELECT name, trackCount, albumCount FROM MediaArtist WHERE %1 ORDER BY nameKey LIMIT ? OFFSET ?"_s
+            .arg(containsSearch));
+    query.run(searchPattern(search), limit, offset);
+    std::vector<MediaArtist> artists;
+    while (query.next()) {
+        MediaArtist &artist = artists.emplace_back();
+        query.read(artist.name, artist.trackCount, artist.albumCount);
+    }
+    return artists;
+}
+
+MediaLibraryStatistics MediaLibraryRepository::statistics()
+{
+    DatabaseQuery query(m_connection, uR"(SELECT
+        (SELECT count(*) FROM MediaTrack WHERE isAvailable),
+        (SELECT count(*) FROM MediaAlbum),
+        (SELECT count(*) FROM MediaArtist),
+        (SELECT count(*) FROM MediaAlbum WHERE isCompilation = 1))"_s);
+    query.run();
+    query.next();
+    MediaLibraryStatistics statistics;
+    query.read(statistics.tracks, statistics.albums, statistics.artists, statistics.compilations);
+    return statistics;
+}
+
+MediaAlbumDetails MediaLibraryRepository::albumDetails(const MediaAlbum &album)
+{
+    MediaAlbumDetails details { album };
+    details.isCompilation = MediaMetadataNormalizer::isCompilationArtist(album.albumArtist);
+    details.artworkData = artwork(album.artwork);
+
+    DatabaseQuery query(m_connection, uR"(
+        SELECT MediaSource.id, lastKnownPath, relativePath
+        FROM MediaTrack JOIN MediaSource ON MediaSource.id = sourceID
+        WHERE albumKey = ? AND isAvailable
+        ORDER BY discNumber IS NULL, discNumber, trackNumber IS NULL, trackNumber, fileNameKey, relativePath)"_s);
+    query.run(album.key);
+    QSet<QString> folders;
+    while (query.next()) {
+        QString sourceID, root, path;
+        query.read(sourceID, root, path);
+        const QString relativeFolder = path.section(u'/', 0, -2);
+        const QString folder = QDir::cleanPath(root + u'/' + relativeFolder);
+        folders << folder;
+        if (!details.primaryFolder) {
+            details.primaryFolder = folder;
+            details.primarySourceID = sourceID;
+            details.primaryRelativeFolder = relativeFolder;
+        }
+    }
+    if (folders.isEmpty())
+        details.storageDescription = tr("Nicht verfügbar");
+    else
+        details.storageDescription
+            = folders.size() == 1 ? *details.primaryFolder : tr("Mehrere Speicherorte");
+    return details;
+}
+
+QString MediaLibraryRepository::resolvedAlbumFolder(const MediaAlbumDetails &album)
+{
+    const auto root = album.primarySourceID ? source(*album.primarySourceID) : std::nullopt;
+    if (!root)
+        throw MediaLibraryError(tr("Die Musikquelle dieses Albums ist nicht mehr verfügbar."));
+    return QDir::cleanPath(resolvedFolder(*root) + u'/' + album.primaryRelativeFolder.value_or(QString()));
+}
+
+QByteArray MediaLibraryRepository::artwork(const QString &digest)
+{
+    DatabaseQuery query(m_connection, u"SELECT data FROM MediaArtwork WHERE digest = ?"_s);
+    query.run(digest);
+    QByteArray data;
+    if (query.next())
+        query.read(data);
+    return data;
+}
+
+} // namespace Orvane

@@ -1,0 +1,75 @@
+#pragma once
+
+#include "database.h"
+#include "mediarecords.h"
+#include "mediascan.h"
+
+#include <QHash>
+
+namespace Orvane {
+
+class MediaLibraryError : public ErrorType<MediaLibraryError>
+{
+public:
+    using ErrorType::ErrorType;
+};
+
+// Reads and writes the music index. Every change is one transaction; one that throws has changed nothing.
+// Its functions block: a store calls them on a SerialQueue, with a repository made there.
+//   const auto read = [=, &database] { return MediaLibraryRepository(database).fetchAlbums(search, 0, 300);
+//   }; const std::vector<MediaAlbum> albums = co_await m_queue.run(read);
+class MediaLibraryRepository
+{
+    Q_DECLARE_TR_FUNCTIONS(MediaLibraryRepository)
+
+public:
+    // What the index knows of a source's files, by relative path.
+    using Manifest = QHash<QString, MediaFileSignature>;
+
+    explicit MediaLibraryRepository(const OrvaneDatabase &database);
+
+    // The music folders, by name.
+    std::vector<MediaSource> fetchSources();
+    MediaSource addSource(const QString &folder);
+    // With its tracks.
+    void removeSource(const QString &id);
+    void setSourceActive(const QString &id, bool active);
+    std::optional<MediaSource> source(const QString &id);
+    bool hasTracks(const QString &sourceID);
+
+    // Where the folder is now. Found again when it was renamed beside its old place; otherwise an error says
+    // that it is missing, or that another disk stands in its place.
+    QString resolvedFolder(const MediaSource &source);
+
+    // A scan reads the manifest, persists its batches and is finished. Finishing forgets the files that it
+    // did not see and derives albums and artists anew; it refuses when the whole folder seems to have
+    // vanished.
+    Manifest scanManifest(const QString &sourceID);
+    std::optional<MediaFileSignature> signature(const QString &sourceID, const QString &relativePath);
+    void persist(const MediaScanBatch &batch, const QString &sourceID, const QDateTime &scanStartedAt);
+    MediaScanSummary finishScan(MediaScanSummary summary, const QString &sourceID,
+        const QDateTime &scanStartedAt, const Manifest &existingManifest);
+    // Ends an import of single files, which forgets none.
+    void finishImport(const QString &sourceID);
+
+    void applyMetadataEditorCommit(const MediaTagChanges &changes);
+    // Forgets everything but the sources, so that the next scan reads every file.
+    void resetMediaIndex();
+
+    // Pages. Searches ignore case and accents; missing numbers come last.
+    std::vector<MediaTrack> fetchTracks(
+        const MediaTrackFilter &filter, MediaTrackSort sort, qint64 offset, qint64 limit);
+    std::vector<MediaAlbum> fetchAlbums(const QString &search, qint64 offset, qint64 limit);
+    std::vector<MediaArtist> fetchArtists(const QString &search, qint64 offset, qint64 limit);
+
+    MediaLibraryStatistics statistics();
+    MediaAlbumDetails albumDetails(const MediaAlbum &album);
+    QString resolvedAlbumFolder(const MediaAlbumDetails &album);
+    // The encoded image; null when there is none.
+    QByteArray artwork(const QString &digest);
+
+private:
+    DatabaseConnection m_connection;
+};
+
+} // namespace Orvane

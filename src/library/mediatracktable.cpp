@@ -1,0 +1,202 @@
+#include "mediatracktable.h"
+
+#include "audio/mediametadatanormalizer.h"
+#include "base/textorder.h"
+
+#include <QRegularExpression>
+
+namespace Orvane {
+
+using namespace Qt::StringLiterals;
+
+namespace {
+
+constexpr QLatin1StringView trackColumns {
+    "id, sourceID, relativePath, fileName, title, artist, albumArtist, album, albumKey, trackNumber, "
+    "discNumber, year, genre, durationSeconds, codec, bitrate, sampleRate, channelCount, fileSize, "
+    "sourceModifiedAt, indexedAt, isAvailable, artwork"
+};
+
+struct Order
+{
+    const char *name;
+    const char *columns;
+};
+
+// By MediaTrackSort. Each order is an index that also holds the searched text, so that a search reads nothing
+// else; as part of the order that text separates equal rows, and SQLite's own row number separates the last.
+constexpr std::array orders {
+    Order { "MediaTrackByTitle", "titleKey, artistKey, searchText" },
+    Order { "MediaTrackByArtist", "artistKey, albumTitleKey, trackNumber IS NULL, trackNumber, searchText" },
+    Order { "MediaTrackByAlbum",
+        "albumTitleKey, discNumber IS NULL, discNumber, trackNumber IS NULL, trackNumber, fileNameKey, "
+        "searchText" },
+    Order { "MediaTrackByYear", "year IS NULL, year, albumTitleKey, searchText" },
+    Order { "MediaTrackByDuration", "durationSeconds, titleKey, searchText" },
+};
+static_assert(orders.size() == allMediaTrackSorts.size());
+
+void createOrders(DatabaseConnection &connection)
+{
+    for (const Order &order : orders)
+        connection.run(u"CREATE INDEX %1 ON MediaTrack (%2) WHERE isAvailable"_s.arg(
+            QLatin1StringView(order.name), QLatin1StringView(order.columns)));
+}
+
+MediaTrack readTrack(const DatabaseQuery &query)
+{
+    MediaTrack track;
+    query.read(track.id, track.sourceID, track.relativePath, track.fileName, track.title, track.artist,
+        track.albumArtist, track.album, track.albumKey, track.trackNumber, track.discNumber, track.year,
+        track.genre, track.durationSeconds, track.codec, track.bitrate, track.sampleRate, track.channelCount,
+        track.signature.fileSize, track.signature.modifiedAt, track.indexedAt, track.isAvailable,
+        track.artwork);
+    return track;
+}
+
+} // namespace
+
+void createMediaTrackTable(DatabaseConnection &connection)
+{
+    connection.run(uR"(CREATE TABLE MediaTrack (
+        id TEXT PRIMARY KEY NOT NULL,
+        sourceID TEXT NOT NULL REFERENCES MediaSource ON DELETE CASCADE,
+        relativePath TEXT NOT NULL,
+        fileName TEXT NOT NULL,
+        title TEXT NOT NULL,
+        artist TEXT NOT NULL,
+        albumArtist TEXT NOT NULL,
+        album TEXT NOT NULL,
+        albumKey TEXT NOT NULL,
+        trackNumber INTEGER,
+        discNumber INTEGER,
+        year INTEGER,
+        genre TEXT NOT NULL,
+        durationSeconds REAL NOT NULL,
+        codec TEXT NOT NULL,
+        bitrate INTEGER,
+        sampleRate REAL,
+        channelCount INTEGER,
+        fileSize INTEGER NOT NULL,
+        sourceModifiedAt INTEGER NOT NULL,
+        indexedAt INTEGER NOT NULL,
+        isAvailable INTEGER NOT NULL,
+        artwork TEXT REFERENCES MediaArtwork,
+        titleKey BLOB NOT NULL,
+        artistKey BLOB NOT NULL,
+        albumTitleKey BLOB NOT NULL,
+        fileNameKey BLOB NOT NULL,
+        searchText TEXT NOT NULL,
+        UNIQUE (sourceID, relativePath)
+    ) STRICT)"_s);
+    connection.run(u"CREATE INDEX MediaTrackOfAlbum ON MediaTrack (albumKey)"_s);
+    connection.run(u"CREATE INDEX MediaTrackOfArtist ON MediaTrack (artist)"_s);
+    connection.run(u"CREATE INDEX MediaTrackOfAlbumArtist ON MediaTrack (albumArtist)"_s);
+    createOrders(connection);
+}
+
+void renewMediaTrackSortKeys(DatabaseConnection &connection)
+{
+    // Rebuilt at the end they cost a fraction of changing every row in them.
+    for (const Order &order : orders)
+        connection.run(u"DROP INDEX %1"_s.arg(QLatin1StringView(order.name)));
+    MediaTrackWriter writer(connection);
+    DatabaseQuery next(
+        connection, u"SELECT %1 FROM MediaTrack WHERE id > ? ORDER BY id LIMIT 500"_s.arg(trackColumns));
+    QString lastID;
+    std::vector<MediaTrack> batch;
+    do {
+        batch.clear();
+        next.run(lastID);
+        while (next.next())
+            batch.push_back(readTrack(next));
+        for (const MediaTrack &track : batch)
+            writer.write(track);
+        if (!batch.empty())
+            lastID = batch.back().id;
+    } while (!batch.empty());
+    createOrders(connection);
+}
+
+MediaTrackWriter::MediaTrackWriter(DatabaseConnection &connection)
+    : m_query(connection, [] {
+        const QString columns
+            = trackColumns + ", titleKey, artistKey, albumTitleKey, fileNameKey, searchText"_L1;
+        QStringList places;
+        QStringList changes;
+        for (const QString &column : columns.split(u", "_s)) {
+            places << u"?"_s;
+            if (column != "id"_L1)
+                changes << u"%1 = excluded.%1"_s.arg(column);
+        }
+        return u"INSERT INTO MediaTrack (%1) VALUES (%2) ON CONFLICT (sourceID, relativePath) DO UPDATE SET %3"_s
+            .arg(columns, places.join(u','), changes.join(u','));
+    }())
+{
+}
+
+void MediaTrackWriter::write(const MediaTrack &track)
+{
+    const std::optional<QString> artwork
+        = track.artwork.isEmpty() ? std::nullopt : std::optional(track.artwork);
+    m_query.run(track.id, track.sourceID, track.relativePath, track.fileName, track.title, track.artist,
+        track.albumArtist, track.album, track.albumKey, track.trackNumber, track.discNumber, track.year,
+        track.genre, track.durationSeconds, track.codec, track.bitrate, track.sampleRate, track.channelCount,
+        track.signature.fileSize, track.signature.modifiedAt, track.indexedAt, track.isAvailable, artwork,
+        TextOrder::sortKey(track.title), TextOrder::sortKey(track.artist), TextOrder::sortKey(track.album),
+        TextOrder::sortKey(track.fileName),
+        searchedText({ track.title, track.artist, track.album, track.genre }));
+}
+
+QString mediaAlbumKey(const QString &sourceID, const QString &relativePath)
+{
+    return u"folder|%1|"_s.arg(sourceID)
+        + MediaMetadataNormalizer::albumDirectoryIdentity(relativePath)
+              .normalized(QString::NormalizationForm_C);
+}
+
+std::optional<MediaTrack> readMediaTrack(DatabaseConnection &connection, const QString &id)
+{
+    DatabaseQuery query(connection, u"SELECT %1 FROM MediaTrack WHERE id = ?"_s.arg(trackColumns));
+    query.run(id);
+    return query.next() ? std::optional(readTrack(query)) : std::nullopt;
+}
+
+std::vector<MediaTrack> readMediaTracks(DatabaseConnection &connection, const MediaTrackFilter &filter,
+    MediaTrackSort sort, qint64 offset, qint64 limit)
+{
+    const QLatin1StringView order(orders[size_t(filter.albumKey ? MediaTrackSort::Album : sort)].columns);
+    const auto read = [&](QStringView condition, const auto &...values) {
+        // The page is chosen in the index alone; only its own rows are then read.
+        DatabaseQuery query(connection,
+            u"SELECT %1 FROM (SELECT rowid AS place FROM MediaTrack WHERE isAvailable AND %2 ORDER BY %3, "
+            u"rowid "
+            "LIMIT ? OFFSET ?) CROSS JOIN MediaTrack ON MediaTrack.rowid = place ORDER BY %3, place"_s.arg(
+                trackColumns, condition, order));
+        query.run(values..., limit, offset);
+        std::vector<MediaTrack> tracks;
+        while (query.next())
+            tracks.push_back(readTrack(query));
+        return tracks;
+    };
+    if (filter.albumKey)
+        return read(u"albumKey = ?", *filter.albumKey);
+    if (filter.artist)
+        return read(u"(artist = ? OR albumArtist = ?)", *filter.artist, *filter.artist);
+    return read(containsSearch, searchPattern(filter.search));
+}
+
+QString searchPattern(const QString &search)
+{
+    static const QRegularExpression wildcards(u"[*?[]"_s);
+    const QString wanted = TextOrder::withoutCaseAndAccents(search.trimmed()).replace(wildcards, u"[\\0]"_s);
+    return u'*' + wanted + u'*';
+}
+
+QString searchedText(const QStringList &fields)
+{
+    // A character that nobody types keeps a search from matching across two fields.
+    return TextOrder::withoutCaseAndAccents(fields.join(QChar(0x1f)));
+}
+
+} // namespace Orvane
