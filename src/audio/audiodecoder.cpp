@@ -6,6 +6,7 @@
 
 #include <algorithm>
 #include <cmath>
+#include <cstring>
 #include <vector>
 
 extern "C" {
@@ -45,6 +46,12 @@ AudioError incomplete()
 {
     return AudioError(QCoreApplication::translate(
         "AudioDecoder", "Der Decoder erreichte das Dateiende nicht vollständig."));
+}
+
+// Where MP3 files were joined, the second one's tags lie between the music.
+bool isTag(const AVPacket &packet, AVCodecID codec)
+{
+    return codec == AV_CODEC_ID_MP3 && packet.size >= 3 && std::memcmp(packet.data, "ID3", 3) == 0;
 }
 
 CodecContext openCodec(const AVStream &stream, AudioDecoder::Threads threads)
@@ -154,8 +161,8 @@ void AudioDecoder::Private::sendPacket()
         return;
     }
     checked(code);
-    const int sent
-        = packet->stream_index == file.stream().index ? avcodec_send_packet(codec.get(), packet.get()) : 0;
+    const bool isMusic = packet->stream_index == file.stream().index && !isTag(*packet, codec->codec_id);
+    const int sent = isMusic ? avcodec_send_packet(codec.get(), packet.get()) : 0;
     av_packet_unref(packet.get());
     if (sent < 0)
         failDecoding(sent);

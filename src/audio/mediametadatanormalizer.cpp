@@ -21,10 +21,7 @@ struct FolderHints
     bool isCompilation = false;
 };
 
-bool isEmpty(const QString &text)
-{
-    return QStringView(text).trimmed().isEmpty();
-}
+bool isEmpty(const QString &text) { return QStringView(text).trimmed().isEmpty(); }
 
 // Outermost first.
 QStringList folders(const QString &relativePath)
@@ -37,7 +34,8 @@ QStringList folders(const QString &relativePath)
 
 bool isCompilationFolder(const QString &folder)
 {
-    static const QStringList names { u"compilation"_s, u"compilations"_s, u"sampler"_s, u"various artists"_s };
+    static const QStringList names { u"compilation"_s, u"compilations"_s, u"sampler"_s,
+        u"various artists"_s };
     return names.contains(folder.trimmed().toLower());
 }
 
@@ -99,7 +97,8 @@ MediaTrackMetadata normalize(MediaTrackMetadata track)
         track.discNumber = hints.discNumber;
         track.usedFallbackMetadata = true;
     }
-    track.isCompilation = track.isCompilation || isCompilationArtist(track.albumArtist) || hints.isCompilation;
+    track.isCompilation
+        = track.isCompilation || isCompilationArtist(track.albumArtist) || hints.isCompilation;
     if (track.isCompilation)
         fill(track.albumArtist, compilationArtist.toString());
     return track;

@@ -15,7 +15,7 @@ namespace {
 
 QString tr(const char *text) { return QCoreApplication::translate("AtracEncoder", text); }
 
-QString program() { return Program::helperFolder() + u"/atracdenc"; }
+QString program() { return Program::helperFolder() + u"/atracdenc"_s; }
 
 QStringList arguments(const QString &input, const QString &output, TransferTargetMode mode)
 {

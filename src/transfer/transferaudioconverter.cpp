@@ -177,7 +177,7 @@ QByteArray encodeMDLP(const QString &path, TransferTargetMode mode, const std::s
     const ProgressHandler &progress)
 {
     // Only the user can enter it, and it goes on every way out.
-    const QTemporaryDir folder(QDir::tempPath() + u"/Orvane-Transfer-XXXXXX");
+    const QTemporaryDir folder(QDir::tempPath() + u"/Orvane-Transfer-XXXXXX"_s);
     if (!folder.isValid())
         throw FileError(folder.errorString());
     const QString wave = folder.filePath(u"source.wav"_s);

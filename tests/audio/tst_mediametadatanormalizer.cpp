@@ -92,7 +92,8 @@ private slots:
 
     void oneAlbumForItsDiscFolders()
     {
-        QTEST(MediaMetadataNormalizer::albumDirectoryIdentity(QString::fromUtf8(QTest::currentDataTag())), "identity");
+        QTEST(MediaMetadataNormalizer::albumDirectoryIdentity(QString::fromUtf8(QTest::currentDataTag())),
+            "identity");
     }
 };
 

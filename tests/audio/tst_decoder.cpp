@@ -1,0 +1,250 @@
+#include "audio/audiodecoder.h"
+#include "audiofiles.h"
+
+#include <QFile>
+#include <QTemporaryDir>
+#include <QTest>
+
+#include <random>
+#include <vector>
+
+using namespace Orvane;
+using namespace Qt::StringLiterals;
+
+namespace {
+
+std::vector<qint16> decodeAll(const QString &path, int sampleRate = 44100)
+{
+    AudioDecoder decoder(path, sampleRate);
+    std::vector<qint16> samples;
+    for (auto block = decoder.read(); !block.empty(); block = decoder.read())
+        samples.insert(samples.end(), block.begin(), block.end());
+    return samples;
+}
+
+QByteArray contentOf(const QString &path)
+{
+    QFile file(path);
+    return file.open(QIODevice::ReadOnly) ? file.readAll() : QByteArray();
+}
+
+void replaceContent(const QString &path, const QByteArray &content)
+{
+    QFile file(path);
+    QVERIFY(file.open(QIODevice::WriteOnly));
+    QCOMPARE(file.write(content), content.size());
+}
+
+// The error's text, or nothing when the file was decoded to its end.
+QString failure(const QString &path)
+{
+    try {
+        decodeAll(path);
+        return {};
+    } catch (const AudioError &error) {
+        return error.description();
+    }
+}
+
+} // namespace
+
+class TestDecoder : public QObject
+{
+    Q_OBJECT
+
+private slots:
+    void decodesEveryFormat_data();
+    void decodesEveryFormat();
+    void keepsLevels();
+    void refusesCutFiles_data();
+    void refusesCutFiles();
+    void toleratesWhatIsNoDamage();
+    void findsDamage();
+    void survivesAnyBytes_data();
+    void survivesAnyBytes();
+    void seeks_data();
+    void seeks();
+
+private:
+    QString file(const QString &name) const { return m_folder.filePath(name); }
+
+    QTemporaryDir m_folder;
+};
+
+void TestDecoder::decodesEveryFormat_data()
+{
+    QTest::addColumn<QString>("name");
+    QTest::addColumn<QByteArray>("encoder");
+    QTest::addColumn<int>("sampleRate");
+    QTest::addColumn<int>("channels");
+    QTest::addColumn<bool>("isExact");
+    QTest::newRow("wav") << u"a.wav"_s << QByteArray() << 44100 << 2 << true;
+    QTest::newRow("wav 24 bit") << u"24.wav"_s << QByteArray("pcm_s24le") << 44100 << 2 << true;
+    QTest::newRow("aiff") << u"a.aiff"_s << QByteArray() << 44100 << 2 << true;
+    QTest::newRow("flac") << u"a.flac"_s << QByteArray() << 44100 << 2 << true;
+    QTest::newRow("alac") << u"a.m4a"_s << QByteArray("alac") << 44100 << 2 << true;
+    QTest::newRow("aac in mp4") << u"b.m4a"_s << QByteArray("aac") << 44100 << 2 << false;
+    QTest::newRow("aac") << u"a.aac"_s << QByteArray() << 44100 << 2 << false;
+    QTest::newRow("mp3") << u"a.mp3"_s << QByteArray("libmp3lame") << 44100 << 2 << false;
+    QTest::newRow("48 kHz") << u"48.flac"_s << QByteArray() << 48000 << 2 << false;
+    QTest::newRow("22 kHz mono") << u"22.wav"_s << QByteArray() << 22050 << 1 << false;
+    QTest::newRow("surround") << u"surround.flac"_s << QByteArray() << 44100 << 6 << true;
+}
+
+void TestDecoder::decodesEveryFormat()
+{
+    QFETCH(QString, name);
+    QFETCH(QByteArray, encoder);
+    QFETCH(int, sampleRate);
+    QFETCH(int, channels);
+    QFETCH(bool, isExact);
+    writeAudioFile(
+        file(name), { .seconds = 2, .sampleRate = sampleRate, .channels = channels, .encoder = encoder });
+    const std::vector<qint16> samples = decodeAll(file(name));
+    const auto frames = qint64(samples.size() / 2);
+    // Encoders add up to two blocks of their own to compressed formats.
+    QVERIFY2(std::abs(frames - 88200) <= (isExact ? 0 : 2400), qPrintable(QString::number(frames)));
+    const auto [lowest, highest] = std::ranges::minmax_element(samples);
+    QVERIFY2(*highest > 7000 && *highest < 13000, qPrintable(QString::number(*highest)));
+    QVERIFY(*lowest < -7000);
+}
+
+void TestDecoder::keepsLevels()
+{
+    const auto half = [](qint64, int) { return 0.5; };
+    writeAudioFile(file(u"mono.wav"_s), { .channels = 1, .signal = half });
+    QCOMPARE(decodeAll(file(u"mono.wav"_s)), std::vector<qint16>(88200, 0x4000));
+    // All channels at once must not exceed what 16 bits hold.
+    writeAudioFile(file(u"loud.flac"_s), { .channels = 6, .signal = [](qint64, int) { return 0.99; } });
+    const std::vector<qint16> loud = decodeAll(file(u"loud.flac"_s));
+    QVERIFY(std::ranges::all_of(loud, [](qint16 sample) { return sample > 30000 && sample < 32767; }));
+}
+
+void TestDecoder::refusesCutFiles_data()
+{
+    QTest::addColumn<QString>("name");
+    QTest::addColumn<QByteArray>("encoder");
+    QTest::newRow("wav") << u"cut.wav"_s << QByteArray();
+    QTest::newRow("aiff") << u"cut.aiff"_s << QByteArray();
+    QTest::newRow("flac") << u"cut.flac"_s << QByteArray();
+    QTest::newRow("alac") << u"cut1.m4a"_s << QByteArray("alac");
+    QTest::newRow("aac in mp4") << u"cut2.m4a"_s << QByteArray("aac");
+}
+
+void TestDecoder::refusesCutFiles()
+{
+    QFETCH(QString, name);
+    QFETCH(QByteArray, encoder);
+    writeAudioFile(file(name), { .seconds = 5, .encoder = encoder });
+    const QByteArray whole = contentOf(file(name));
+    for (const double part : { 0.6, 0.97 }) {
+        replaceContent(file(name), whole.first(qsizetype(whole.size() * part)));
+        QCOMPARE(failure(file(name)), u"Der Decoder erreichte das Dateiende nicht vollständig."_s);
+    }
+}
+
+void TestDecoder::toleratesWhatIsNoDamage()
+{
+    // Old tags behind the music.
+    writeAudioFile(file(u"tagged.mp3"_s), { .seconds = 3, .encoder = "libmp3lame" });
+    const QByteArray mp3 = contentOf(file(u"tagged.mp3"_s));
+    replaceContent(
+        file(u"tagged.mp3"_s), mp3 + "APETAGEX" + QByteArray(300, '\x01') + "TAG" + QByteArray(125, 'x'));
+    QCOMPARE(failure(file(u"tagged.mp3"_s)), QString());
+
+    // Two files joined into one, with the second one's tag in the middle.
+    replaceContent(file(u"joined.mp3"_s), mp3 + mp3);
+    QCOMPARE(failure(file(u"joined.mp3"_s)), QString());
+
+    // Written into a pipe, so with a length that nobody knew.
+    writeAudioFile(file(u"piped.wav"_s));
+    QByteArray wave = contentOf(file(u"piped.wav"_s));
+    wave.replace(wave.indexOf("data") + 4, 4, "\xff\xff\xff\xff");
+    replaceContent(file(u"piped.wav"_s), wave);
+    QCOMPARE(decodeAll(file(u"piped.wav"_s)).size(), std::size_t(88200));
+}
+
+void TestDecoder::findsDamage()
+{
+    writeAudioFile(file(u"damaged.flac"_s), { .seconds = 5 });
+    QByteArray content = contentOf(file(u"damaged.flac"_s));
+    content[content.size() / 2] = char(content[content.size() / 2] ^ 0x10);
+    replaceContent(file(u"damaged.flac"_s), content);
+    QVERIFY(!failure(file(u"damaged.flac"_s)).isEmpty());
+
+    replaceContent(file(u"text.mp3"_s),
+        "#EXTM3U\n#EXT-X-TARGETDURATION:9\n#EXTINF:9,\n" + file(u"a.wav"_s).toUtf8() + '\n');
+    QCOMPARE(failure(file(u"text.mp3"_s)), u"Die Datei enthält keine lesbare Audiospur."_s);
+    QVERIFY(failure(file(u"missing.mp3"_s)).contains(u"No such file"_s));
+}
+
+void TestDecoder::survivesAnyBytes_data()
+{
+    refusesCutFiles_data();
+    QTest::newRow("mp3") << u"any.mp3"_s << QByteArray("libmp3lame");
+    QTest::newRow("aac") << u"any.aac"_s << QByteArray();
+}
+
+// Whatever comes out, nothing may crash or hang. Most useful in the build with sanitizers.
+void TestDecoder::survivesAnyBytes()
+{
+    QFETCH(QString, name);
+    QFETCH(QByteArray, encoder);
+    writeAudioFile(file(name), { .seconds = 1, .encoder = encoder });
+    const QByteArray whole = contentOf(file(name));
+    std::mt19937 random(1);
+    for (int round = 0; round < 30; ++round) {
+        QByteArray damaged = whole;
+        for (int count = 0; count < 20; ++count) {
+            // Half of the damage goes to the headers, where it does most.
+            const auto range
+                = std::uint32_t(count % 2 ? whole.size() : std::min<qsizetype>(whole.size(), 400));
+            damaged[qsizetype(random() % range)] = char(random());
+        }
+        replaceContent(file(name), damaged);
+        failure(file(name));
+    }
+}
+
+void TestDecoder::seeks_data()
+{
+    QTest::addColumn<QString>("name");
+    QTest::addColumn<QByteArray>("encoder");
+    QTest::newRow("wav") << u"seek.wav"_s << QByteArray();
+    QTest::newRow("flac") << u"seek.flac"_s << QByteArray();
+    QTest::newRow("alac") << u"seek1.m4a"_s << QByteArray("alac");
+    QTest::newRow("aac in mp4") << u"seek2.m4a"_s << QByteArray("aac");
+    QTest::newRow("mp3") << u"seek.mp3"_s << QByteArray("libmp3lame");
+}
+
+void TestDecoder::seeks()
+{
+    QFETCH(QString, name);
+    QFETCH(QByteArray, encoder);
+    // Silent but for the fourth second.
+    const auto beep
+        = [](qint64 frame, int) { return frame / 44100 == 3 ? 0.5 * std::sin(double(frame) / 10) : 0; };
+    writeAudioFile(file(name), { .seconds = 6, .encoder = encoder, .signal = beep });
+    AudioDecoder decoder(file(name));
+    for (const double from : { 2.5, 0.0, 2.9 }) {
+        decoder.seek(from);
+        qint64 silence = 0;
+        for (auto block = decoder.read(); !block.empty(); block = decoder.read()) {
+            const auto loud
+                = std::ranges::find_if(block, [](qint16 sample) { return std::abs(sample) > 4000; });
+            silence += loud - block.begin();
+            if (loud != block.end())
+                break;
+        }
+        const double seconds = double(silence) / 2 / 44100;
+        QVERIFY2(std::abs(from + seconds - 3) < 0.03, qPrintable(u"%1 + %2"_s.arg(from).arg(seconds)));
+    }
+    decoder.seek(5.5);
+    qint64 rest = 0;
+    for (auto block = decoder.read(); !block.empty(); block = decoder.read())
+        rest += qint64(block.size() / 2);
+    QVERIFY2(std::abs(rest - 22050) < 2400, qPrintable(QString::number(rest)));
+}
+
+QTEST_GUILESS_MAIN(TestDecoder)
+#include "tst_decoder.moc"

@@ -1,0 +1,30 @@
+#pragma once
+
+#include <QByteArray>
+#include <QMap>
+#include <QString>
+
+#include <functional>
+
+namespace Orvane {
+
+struct AudioFileContent
+{
+    double seconds = 1;
+    int sampleRate = 44100;
+    int channels = 2;
+    // FFmpeg's names, "title" for example.
+    QMap<QByteArray, QString> tags;
+    // JPEG or PNG
+    QByteArray cover;
+    // FFmpeg's name of the encoder; empty for the usual one of the file's extension.
+    QByteArray encoder;
+    // From -1 to 1 for each frame and channel; a quiet tone when there is none.
+    std::function<double(qint64 frame, int channel)> signal;
+};
+
+// The extension decides the format. Ends the program when it can't be written: a test has nothing to go on
+// with.
+void writeAudioFile(const QString &path, const AudioFileContent &content = {});
+
+} // namespace Orvane

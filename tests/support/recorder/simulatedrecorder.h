@@ -1,0 +1,162 @@
+#pragma once
+
+#include "simulatedsession.h"
+
+#include <QList>
+
+#include <deque>
+#include <map>
+#include <mutex>
+#include <span>
+
+namespace Orvane {
+
+// A recorder with a disc in it, that answers what comes over USB. It is strict: it refuses what is out of
+// order, such as a title query while the titles aren't open. Any thread may use it.
+//   SimulatedRecorder recorder;
+//   recorder.insert({ .title = "Live 1999", .tracks = { { .title = "Intro", .seconds = 65 } } });
+//   SimulatedUsb usb;
+//   usb.plugIn(recorder);
+//   NetMDTransport transport(usb);
+class SimulatedRecorder
+{
+public:
+    // What goes wrong with a command.
+    struct Fault
+    {
+        enum Kind {
+            Reject,
+            NotImplemented,
+            // Answers with these bytes, status in front.
+            Answer,
+            // Each lets the true reply follow after "count" of them.
+            InterimFirst,
+            NothingPending,
+            Timeout,
+            // Out of the socket, before it answers.
+            Vanish
+        };
+
+        Kind kind;
+        int count = 1;
+        QByteArray answer;
+        // Commands of this kind that still go well.
+        int after = 0;
+    };
+
+    // What becomes of one bulk transfer: it moves so many bytes at most and ends with libusb's status.
+    struct BulkOutcome
+    {
+        int bytes;
+        int status;
+    };
+
+    explicit SimulatedRecorder(quint16 vendorID = 0x054C, quint16 productID = 0x0086)
+        : vendorID(vendorID)
+        , productID(productID)
+    {
+    }
+    Q_DISABLE_COPY_MOVE(SimulatedRecorder)
+
+    const quint16 vendorID;
+    const quint16 productID;
+
+    void insert(SimulatedDisc disc);
+    void eject();
+    // As it is now; nothing without a disc.
+    std::optional<SimulatedDisc> disc() const;
+
+    // For commands that begin with these bytes (NetMDCommand::bytes), until behave() is called.
+    void misbehave(const QByteArray &beginning, const Fault &fault);
+    void behave();
+    // For the next bulk transfers, one after the other; all others go well.
+    void scriptBulk(std::deque<BulkOutcome> outcomes);
+
+    // Every command it got, without the leading 00.
+    QList<QByteArray> commands() const;
+    // The sizes of the bulk transfers that were tried.
+    QList<int> bulkSizes() const;
+    void forgetCommands();
+    // Released, everything closed, no session, no reply waiting: how every operation must leave it.
+    bool isIdle() const;
+
+    // SimulatedUsb::plugIn puts it into a socket; pulling the plug needs no more than this.
+    void unplug();
+    bool isPluggedIn() const { return plugging() != 0; }
+
+private:
+    friend class SimulatedUsb;
+    friend class SimulatedUsbHandle;
+
+    struct Refused
+    {
+    };
+
+    struct Step
+    {
+        enum Kind { TimedOut, Nothing, Reply };
+
+        Kind kind;
+        int count = 1;
+        QByteArray reply;
+    };
+
+    // The wire; statuses and counts are libusb's.
+    void plugIn();
+    // Counts how often it was plugged in; 0 while it isn't.
+    int plugging() const;
+    int receive(const QByteArray &frame);
+    int poll(std::span<quint8> block);
+    int readReply(quint8 request, std::span<quint8> reply);
+    int receiveAudio(QByteArrayView data, int &sent);
+
+    using Answer = QByteArray (SimulatedRecorder::*)(const QByteArray &);
+    static const std::vector<std::pair<QByteArray, Answer>> &answers();
+    QByteArray answer(const QByteArray &command);
+    void unplugLocked();
+
+    SimulatedDisc &insertedDisc();
+    SimulatedDisc &writableDisc();
+    SimulatedTrack &track(const QByteArray &command, qsizetype place);
+    void require(bool condition) const;
+    void requireOpen(const char *descriptor, bool forWriting = false) const;
+
+    QByteArray repeat(const QByteArray &command);
+    QByteArray changeAccess(const QByteArray &command);
+    QByteArray acquire(const QByteArray &command);
+    QByteArray release(const QByteArray &command);
+    QByteArray discStatus(const QByteArray &command);
+    QByteArray trackCount(const QByteArray &command);
+    QByteArray discFlags(const QByteArray &command);
+    QByteArray discCapacity(const QByteArray &command);
+    QByteArray discTitle(const QByteArray &command);
+    QByteArray trackTitle(const QByteArray &command);
+    QByteArray trackLength(const QByteArray &command);
+    QByteArray trackEncoding(const QByteArray &command);
+    QByteArray setDiscTitle(const QByteArray &command);
+    QByteArray setTrackTitle(const QByteArray &command);
+    QByteArray eraseDisc(const QByteArray &command);
+    QByteArray eraseTrack(const QByteArray &command);
+    QByteArray moveTrack(const QByteArray &command);
+    QByteArray secure(const QByteArray &command);
+
+    mutable std::mutex m_lock;
+    bool m_isPluggedIn = false;
+    int m_pluggings = 0;
+    std::optional<SimulatedDisc> m_disc;
+    std::deque<Step> m_steps;
+    bool m_isAcquired = false;
+    // What is open, and whether for writing.
+    std::map<QByteArray, bool> m_open;
+    std::optional<SimulatedSession> m_session;
+    // Recorded, but not yet confirmed; lost when the recorder is unplugged.
+    bool m_hasUncommittedTrack = false;
+    QByteArray m_sendTrackReply;
+
+    std::vector<std::pair<QByteArray, Fault>> m_faults;
+    std::deque<BulkOutcome> m_bulkOutcomes;
+    QList<QByteArray> m_commands;
+    QList<int> m_bulkSizes;
+};
+
+} // namespace Orvane
