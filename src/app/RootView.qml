@@ -3,6 +3,8 @@
 import QtQuick
 import QtQuick.Controls
 import Orvane.App
+import Orvane.Library
+import Orvane.Ui
 
 // The sidebar and the chosen module's screen, which is made afresh each time that it is chosen.
 SplitView {
@@ -26,6 +28,13 @@ SplitView {
             }
             return null;
         }
+    }
+
+    Alert {
+        shown: view.root.collection.errorMessage !== ""
+        title: "Orvane"
+        text: view.root.collection.errorMessage
+        onDismissed: view.root.collection.errorMessage = ""
     }
 
     Component {

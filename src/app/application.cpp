@@ -1,13 +1,14 @@
 #include "application.h"
 
 #include "rootstore.h"
+#include "startupstore.h"
 
 #include "base/language.h"
 #include "base/program.h"
 #include "base/settings.h"
 #include "ui/look.h"
 
-#include <QQuickWindow>
+#include <QQmlComponent>
 #include <QTextStream>
 
 namespace Orvane {
@@ -42,27 +43,32 @@ int Application::run(const std::function<void()> &whenOpen)
     }
 
     m_end = std::make_unique<OrderlyEnd>();
-    m_root = std::make_unique<RootStore>();
-    if (!openMainWindow())
-        return EXIT_FAILURE;
-    QObject::connect(m_instance.get(), &SingleInstance::raiseRequested, m_window, [this] {
+    m_engine = std::make_unique<QQmlApplicationEngine>();
+    installLook(*m_engine);
+
+    m_startup = std::make_unique<StartupStore>();
+    QObject::connect(m_startup.get(), &StartupStore::opened, m_engine.get(), [this, whenOpen] {
+        m_root = std::make_unique<RootStore>(m_startup->takeDatabase());
+        openWindow(u"MainWindow"_s, { { u"root"_s, QVariant::fromValue(m_root.get()) } });
+        if (whenOpen)
+            whenOpen();
+    });
+    openWindow(u"StartupWindow"_s, { { u"store"_s, QVariant::fromValue(m_startup.get()) } });
+    QObject::connect(m_instance.get(), &SingleInstance::raiseRequested, m_engine.get(), [this] {
         m_window->show();
         m_window->raise();
         m_window->requestActivate();
     });
-    if (whenOpen)
-        whenOpen();
+    m_startup->open();
     return m_application.exec();
 }
 
-bool Application::openMainWindow()
+void Application::openWindow(const QString &name, const QVariantMap &properties)
 {
-    m_engine = std::make_unique<QQmlApplicationEngine>();
-    installLook(*m_engine);
-    m_engine->setInitialProperties({ { u"root"_s, QVariant::fromValue(m_root.get()) } });
-    m_engine->load(QUrl(u"qrc:/qt/qml/Orvane/App/MainWindow.qml"_s));
-    m_window = m_engine->rootObjects().isEmpty() ? nullptr : qobject_cast<QQuickWindow *>(m_engine->rootObjects().first());
-    return m_window != nullptr;
+    QQmlComponent component(m_engine.get(), QUrl(u"qrc:/qt/qml/Orvane/App/%1.qml"_s.arg(name)));
+    m_window.reset(qobject_cast<QQuickWindow *>(component.createWithInitialProperties(properties)));
+    if (!m_window)
+        qFatal("%s", qPrintable(component.errorString()));
 }
 
 } // namespace Orvane

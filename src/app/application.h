@@ -5,14 +5,14 @@
 
 #include <QGuiApplication>
 #include <QQmlApplicationEngine>
+#include <QQuickWindow>
 
 #include <memory>
-
-class QQuickWindow;
 
 namespace Orvane {
 
 class RootStore;
+class StartupStore;
 
 // The whole program, from its start to its orderly end. The demo runs the same one.
 class Application
@@ -22,7 +22,7 @@ public:
     ~Application();
 
     // Returns the exit code. A second start only brings the running program to the front.
-    // "whenOpen" is called once the main window stands.
+    // "whenOpen" is called once the main window stands; it never does when the database can't be opened.
     int run(const std::function<void()> &whenOpen = {});
 
     QQmlApplicationEngine &engine() { return *m_engine; }
@@ -30,14 +30,16 @@ public:
     RootStore &root() { return *m_root; }
 
 private:
-    bool openMainWindow();
+    // Takes the place of the window before it.
+    void openWindow(const QString &name, const QVariantMap &properties);
 
     QGuiApplication m_application;
     std::unique_ptr<SingleInstance> m_instance;
     std::unique_ptr<OrderlyEnd> m_end;
+    std::unique_ptr<StartupStore> m_startup;
     std::unique_ptr<RootStore> m_root;
     std::unique_ptr<QQmlApplicationEngine> m_engine;
-    QQuickWindow *m_window = nullptr;
+    std::unique_ptr<QQuickWindow> m_window;
 };
 
 } // namespace Orvane

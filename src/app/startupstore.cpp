@@ -1,0 +1,36 @@
+#include "startupstore.h"
+
+#include "diagnostics/logging.h"
+
+#include <QCoroFuture>
+
+namespace Orvane {
+
+using namespace Qt::StringLiterals;
+
+void StartupStore::open()
+{
+    m_job.start([this](std::stop_token stop) { return openDatabase(stop); });
+}
+
+QCoro::Task<void> StartupStore::openDatabase(std::stop_token stop)
+{
+    QString reason;
+    try {
+        const auto make = [this] { m_database = OrvaneDatabase::makeContainer(); };
+        co_await m_queue.run(make);
+    } catch (const std::exception &error) {
+        reason = describe(error);
+    }
+    if (!m_job.isCurrent(stop))
+        co_return;
+    if (m_database) {
+        qCInfo(AppLogger::app).noquote() << u"Orvane gestartet"_s;
+        emit opened();
+    } else {
+        m_failure = tr("Die Orvane-Datenbank konnte nicht geöffnet werden: %1").arg(reason);
+        qCCritical(AppLogger::database).noquote() << m_failure.value();
+    }
+}
+
+} // namespace Orvane
