@@ -33,7 +33,7 @@ function(orvane_module name)
     # What Qt makes from the screens is not ours to tidy.
     get_target_property(generated ${name} SOURCES)
     list(FILTER generated INCLUDE REGEX "/qmlcache/")
-    set_source_files_properties(${generated} PROPERTIES COMPILE_OPTIONS -Wno-shadow)
+    set_source_files_properties(${generated} PROPERTIES COMPILE_OPTIONS -Wno-shadow=local)
   else()
     target_sources(${name} PRIVATE ${arg_SOURCES})
   endif()
