@@ -95,4 +95,11 @@ NetMDTransferFormat transferFormat(TransferTargetMode mode)
     return formats[static_cast<std::size_t>(mode)];
 }
 
+NetMDDeviceFeature deviceFeature(TransferTargetMode mode)
+{
+    constexpr std::array features { NetMDDeviceFeature::SP, NetMDDeviceFeature::LP2,
+        NetMDDeviceFeature::LP4 };
+    return features[static_cast<std::size_t>(mode)];
+}
+
 } // namespace Orvane

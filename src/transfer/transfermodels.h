@@ -1,10 +1,10 @@
 #pragma once
 
+#include "netmd/netmddevice.h"
 #include "netmd/netmdencodedtrack.h"
 
 #include <QByteArray>
 #include <QString>
-#include <QUuid>
 
 #include <array>
 #include <optional>
@@ -56,11 +56,14 @@ QString shortName(TransferTargetMode mode);
 // How many seconds of music fit into one second of the disc.
 int capacityFactor(TransferTargetMode mode);
 NetMDTransferFormat transferFormat(TransferTargetMode mode);
+// What a recorder must be able to do.
+NetMDDeviceFeature deviceFeature(TransferTargetMode mode);
 
 // One analysed file of the transfer list.
 struct TransferTrack
 {
-    QUuid id = QUuid::createUuid();
+    // Given when the file enters the list.
+    QString id;
     QString sourcePath;
     QString fileName;
     // As it is to stand on the disc.

@@ -1,0 +1,186 @@
+#pragma once
+
+#include "base/job.h"
+#include "base/serialqueue.h"
+#include "library/labelsetworkflowdraft.h"
+#include "transferaudioconverter.h"
+#include "transferselection.h"
+
+#include <QObject>
+#include <QProperty>
+#include <QtQml/qqmlregistration.h>
+
+namespace Orvane {
+
+class NetMDStore;
+class Settings;
+
+// The list of tracks that is to be recorded, and the recording itself: from the chosen files to the finished
+// disc.
+class TransferStore : public QObject
+{
+    Q_OBJECT
+    QML_ELEMENT
+    QML_UNCREATABLE("The application makes it.")
+    Q_PROPERTY(QString discTitle READ discTitle WRITE setDiscTitle BINDABLE bindableDiscTitle)
+    Q_PROPERTY(bool prefixTrackNumbers READ prefixTrackNumbers WRITE setPrefixTrackNumbers BINDABLE
+            bindablePrefixTrackNumbers)
+    Q_PROPERTY(QString statusText READ statusText BINDABLE bindableStatusText)
+    Q_PROPERTY(double progress READ progress BINDABLE bindableProgress)
+    Q_PROPERTY(double trackProgress READ trackProgress BINDABLE bindableTrackProgress)
+    Q_PROPERTY(QString currentTrack READ currentTrack BINDABLE bindableCurrentTrack)
+    Q_PROPERTY(bool showsTransferProgress READ showsTransferProgress BINDABLE bindableShowsTransferProgress)
+    Q_PROPERTY(bool showsTrackProgress READ showsTrackProgress BINDABLE bindableShowsTrackProgress)
+    Q_PROPERTY(QString errorMessage READ errorMessage WRITE setErrorMessage BINDABLE bindableErrorMessage)
+    Q_PROPERTY(QString resultMessage READ resultMessage BINDABLE bindableResultMessage)
+    Q_PROPERTY(bool isAnalyzing READ isAnalyzing BINDABLE bindableIsAnalyzing)
+    Q_PROPERTY(bool isTransferring READ isTransferring BINDABLE bindableIsTransferring)
+
+public:
+    explicit TransferStore(Settings &settings);
+    ~TransferStore() override;
+
+    // A workflow session that owns the store is the only one to import and to transfer. True when it was free
+    // or already owned by it.
+    bool claimWorkflowOwnership(const QString &sessionID);
+    void releaseWorkflowOwnership(const QString &sessionID);
+
+    // Reads the selection in the background. It replaces the list once it is read; until then, and when it is
+    // cancelled, everything stays as it was.
+    //   store.importSelection({ .paths = files, .suggestedDiscTitle = u"Mix"_s });
+    void importSelection(TransferSelection selection, const QString &workflowSessionID = {});
+
+    // Checks titles and files, converts the audio and records it at the end of the disc in the recorder.
+    // Refusals, failures and the result are told through the properties.
+    void startTransfer(NetMDStore &recorder, const QString &workflowSessionID = {});
+
+    // Stops the import or transfer under way, which then says so itself.
+    Q_INVOKABLE void cancel();
+
+    const QList<TransferTrack> &tracks() const { return m_tracks.value(); }
+    QBindable<QList<TransferTrack>> bindableTracks() { return &m_tracks; }
+    // Of the music, whatever the mode.
+    double requiredSeconds() const;
+    Q_INVOKABLE void updateTitle(const QString &trackID, const QString &title);
+    // By -1 or 1 place.
+    Q_INVOKABLE void move(const QString &trackID, int offset);
+    Q_INVOKABLE void remove(const QString &trackID);
+
+    // To be given to the disc; an empty one leaves the title that it has.
+    QString discTitle() const { return m_discTitle; }
+    void setDiscTitle(const QString &title) { m_discTitle = title; }
+    QBindable<QString> bindableDiscTitle() { return &m_discTitle; }
+    TransferTargetMode targetMode() const { return m_targetMode; }
+    void setTargetMode(TransferTargetMode mode) { m_targetMode = mode; }
+    QBindable<TransferTargetMode> bindableTargetMode() { return &m_targetMode; }
+    bool prefixTrackNumbers() const { return m_prefixTrackNumbers; }
+    void setPrefixTrackNumbers(bool prefixes);
+    QBindable<bool> bindablePrefixTrackNumbers() { return &m_prefixTrackNumbers; }
+
+    TransferWorkflowStage stage() const { return m_stage; }
+    QBindable<TransferWorkflowStage> bindableStage() { return &m_stage; }
+    QString statusText() const { return m_statusText; }
+    QBindable<QString> bindableStatusText() { return &m_statusText; }
+    // Of the recording's playing time, 0 to 1.
+    double progress() const { return m_progress; }
+    QBindable<double> bindableProgress() { return &m_progress; }
+    double trackProgress() const { return m_trackProgress; }
+    QBindable<double> bindableTrackProgress() { return &m_trackProgress; }
+    QString currentTrack() const { return m_currentTrack; }
+    QBindable<QString> bindableCurrentTrack() { return &m_currentTrack; }
+    // From 1; 0 while none is worked on.
+    int currentTrackNumber() const { return m_currentTrackNumber; }
+    QBindable<int> bindableCurrentTrackNumber() { return &m_currentTrackNumber; }
+    int currentTrackCount() const { return m_currentTrackCount; }
+    QBindable<int> bindableCurrentTrackCount() { return &m_currentTrackCount; }
+    bool showsTransferProgress() const { return m_showsTransferProgress; }
+    QBindable<bool> bindableShowsTransferProgress() { return &m_showsTransferProgress; }
+    bool showsTrackProgress() const { return m_showsTrackProgress; }
+    QBindable<bool> bindableShowsTrackProgress() { return &m_showsTrackProgress; }
+
+    // Both empty when there is nothing to tell.
+    QString errorMessage() const { return m_errorMessage; }
+    void setErrorMessage(const QString &text) { m_errorMessage = text; }
+    QBindable<QString> bindableErrorMessage() { return &m_errorMessage; }
+    QString resultMessage() const { return m_resultMessage; }
+    QBindable<QString> bindableResultMessage() { return &m_resultMessage; }
+    // Of the last disc that was recorded.
+    const std::optional<LabelSetWorkflowDraft> &completedLabelDraft() const
+    {
+        return m_completedLabelDraft.value();
+    }
+    QBindable<std::optional<LabelSetWorkflowDraft>> bindableCompletedLabelDraft()
+    {
+        return &m_completedLabelDraft;
+    }
+
+    // Files of the last selection that could not be read.
+    int analysisIssueCount() const { return m_analysisIssueCount; }
+    QBindable<int> bindableAnalysisIssueCount() { return &m_analysisIssueCount; }
+    // The last folder held more than fits on a disc.
+    bool folderScanIncomplete() const { return m_folderScanIncomplete; }
+    QBindable<bool> bindableFolderScanIncomplete() { return &m_folderScanIncomplete; }
+    bool isAnalyzing() const { return m_isAnalyzing; }
+    QBindable<bool> bindableIsAnalyzing() { return &m_isAnalyzing; }
+    bool isTransferring() const { return m_isTransferring; }
+    QBindable<bool> bindableIsTransferring() { return &m_isTransferring; }
+
+private:
+    // What a transfer works with, whatever the user changes meanwhile.
+    struct Order
+    {
+        QList<TransferTrack> tracks;
+        TransferTargetMode mode;
+        QString discTitle;
+        bool prefixTrackNumbers;
+        std::optional<TransferLabelContext> labelContext;
+        NetMDStore *recorder;
+    };
+
+    bool isRefusedForWorkflow(const QString &sessionID, const QString &what);
+    void resetProgress();
+
+    QCoro::Task<void> readSelection(
+        TransferSelection selection, TransferTargetMode mode, std::stop_token stop);
+    void takeOver(SelectionAnalysisOutcome outcome, const TransferSelection &selection);
+
+    QCoro::Task<void> transfer(Order order, std::stop_token stop);
+    // Everything that can go wrong; returns the tracks' titles as recorded.
+    QCoro::Task<QStringList> record(Order order, std::stop_token stop);
+    // Shows how far the preparation is, from any thread.
+    TransferAudioConverter::AlbumProgressHandler preparationProgress(
+        const Order &order, const QString &text, const std::stop_token &stop);
+    void showRecording(
+        const NetMDTransferProgress &report, const std::vector<double> &durations, const QString &lastTitle);
+    void finish(const Order &order, const QStringList &titles);
+
+    Settings &m_settings;
+    std::optional<TransferLabelContext> m_labelContext;
+    QString m_workflowOwnerSessionID;
+
+    Q_OBJECT_BINDABLE_PROPERTY(TransferStore, QList<TransferTrack>, m_tracks)
+    Q_OBJECT_BINDABLE_PROPERTY(TransferStore, QString, m_discTitle)
+    Q_OBJECT_BINDABLE_PROPERTY(TransferStore, TransferTargetMode, m_targetMode)
+    Q_OBJECT_BINDABLE_PROPERTY(TransferStore, bool, m_prefixTrackNumbers)
+    Q_OBJECT_BINDABLE_PROPERTY(TransferStore, TransferWorkflowStage, m_stage)
+    Q_OBJECT_BINDABLE_PROPERTY(TransferStore, QString, m_statusText)
+    Q_OBJECT_BINDABLE_PROPERTY(TransferStore, double, m_progress)
+    Q_OBJECT_BINDABLE_PROPERTY(TransferStore, double, m_trackProgress)
+    Q_OBJECT_BINDABLE_PROPERTY(TransferStore, QString, m_currentTrack)
+    Q_OBJECT_BINDABLE_PROPERTY(TransferStore, int, m_currentTrackNumber)
+    Q_OBJECT_BINDABLE_PROPERTY(TransferStore, int, m_currentTrackCount)
+    Q_OBJECT_BINDABLE_PROPERTY(TransferStore, bool, m_showsTransferProgress)
+    Q_OBJECT_BINDABLE_PROPERTY(TransferStore, bool, m_showsTrackProgress)
+    Q_OBJECT_BINDABLE_PROPERTY(TransferStore, QString, m_errorMessage)
+    Q_OBJECT_BINDABLE_PROPERTY(TransferStore, QString, m_resultMessage)
+    Q_OBJECT_BINDABLE_PROPERTY(TransferStore, std::optional<LabelSetWorkflowDraft>, m_completedLabelDraft)
+    Q_OBJECT_BINDABLE_PROPERTY(TransferStore, int, m_analysisIssueCount)
+    Q_OBJECT_BINDABLE_PROPERTY(TransferStore, bool, m_folderScanIncomplete)
+    Q_OBJECT_BINDABLE_PROPERTY(TransferStore, bool, m_isAnalyzing)
+    Q_OBJECT_BINDABLE_PROPERTY(TransferStore, bool, m_isTransferring)
+
+    SerialQueue m_queue;
+    Job m_job;
+};
+
+} // namespace Orvane
