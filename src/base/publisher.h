@@ -8,4 +8,11 @@ namespace Orvane::Publisher {
 // Receives the diagnostics reports that users send.
 inline constexpr QLatin1StringView supportEmailAddress("support@orvane.example");
 
+// Describes the newest release, which lies beside it.
+inline constexpr QLatin1StringView updateManifestAddress(
+    "https://updates.orvane.example/software/orvane/downloads/latest.json");
+
+// Names the account that donations go to.
+inline constexpr QLatin1StringView donationAddress("spenden@orvane.example");
+
 } // namespace Orvane::Publisher
