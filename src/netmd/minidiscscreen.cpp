@@ -1,0 +1,338 @@
+#include "minidiscscreen.h"
+
+#include "base/desktop.h"
+#include "base/formats.h"
+
+#include <algorithm>
+
+namespace Orvane {
+
+using namespace Qt::StringLiterals;
+
+namespace {
+
+// "SP", "LP2" or "LP4"; empty when the tracks differ.
+QString commonMode(const NetMDDiscInfo &disc)
+{
+    const auto mode = [](const NetMDTrackInfo &track) {
+        switch (track.encoding.kind) {
+        case NetMDTrackEncoding::SpStereo:
+        case NetMDTrackEncoding::SpMono:
+            return u"SP"_s;
+        case NetMDTrackEncoding::Lp2:
+            return u"LP2"_s;
+        case NetMDTrackEncoding::Lp4:
+            return u"LP4"_s;
+        case NetMDTrackEncoding::Unknown:
+            break;
+        }
+        return QString();
+    };
+    if (disc.tracks.empty())
+        return {};
+    const QString first = mode(disc.tracks.front());
+    return std::ranges::all_of(disc.tracks, [&](const NetMDTrackInfo &track) { return mode(track) == first; })
+        ? first
+        : QString();
+}
+
+bool isProtected(const NetMDDiscInfo &disc)
+{
+    return disc.isWriteProtected.value_or(false) || !disc.isWritable.value_or(true);
+}
+
+} // namespace
+
+void MiniDiscScreen::componentComplete()
+{
+    const auto watch
+        = [this](auto bindable) { m_notifiers.push_back(bindable.addNotifier([this] { update(); })); };
+    watch(m_store->bindableStatus());
+    watch(m_store->bindableConnectionError());
+    watch(m_store->bindableDisc());
+    watch(m_store->bindableIsReadingDisc());
+    watch(m_store->bindableIsWritingDisc());
+    watch(m_store->bindableActivity());
+    watch(m_store->bindableDiscError());
+    watch(m_store->bindableOperationMessage());
+    update();
+}
+
+void MiniDiscScreen::update()
+{
+    const std::optional<NetMDDiscInfo> &disc = m_store->disc();
+    if (disc != m_shownDisc) {
+        if (!disc || !m_shownDisc
+            || !std::ranges::equal(disc->tracks, m_shownDisc->tracks, {}, &NetMDTrackInfo::durationSeconds,
+                &NetMDTrackInfo::durationSeconds))
+            m_record.reset();
+        m_shownDisc = disc;
+        m_tracks.setTracks(disc ? disc->tracks : std::vector<NetMDTrackInfo>());
+        // They named what the disc held before.
+        m_erasureQuestion.clear();
+        m_deletionQuestion.clear();
+    }
+    if (!disc || m_store->isReadingDisc() || m_store->isWritingDisc())
+        m_collectionMessage.clear();
+    emit changed();
+}
+
+QString MiniDiscScreen::discTitle() const
+{
+    if (!m_shownDisc)
+        return tr("MiniDisc");
+    return m_shownDisc->title.isEmpty() ? tr("Unbenannte MiniDisc") : m_shownDisc->title;
+}
+
+QString MiniDiscScreen::summary() const
+{
+    if (!m_shownDisc)
+        return m_store->deviceName();
+    QStringList parts { LocalizedCountFormatter::tracks(qint64(m_shownDisc->tracks.size())) };
+    if (const size_t count = m_shownDisc->groups.size())
+        parts << (count == 1 ? tr("1 Gruppe") : tr("%1 Gruppen").arg(count));
+    if (const QString mode = commonMode(*m_shownDisc); !mode.isEmpty())
+        parts << mode;
+    if (isProtected(*m_shownDisc))
+        parts << tr("schreibgeschützt");
+    parts << m_store->deviceName();
+    return parts.join(u" · "_s);
+}
+
+QString MiniDiscScreen::capacityText() const
+{
+    if (!m_shownDisc || !m_shownDisc->capacity)
+        return {};
+    return tr("%1 frei von %2")
+        .arg(DurationFormatter::string(m_shownDisc->capacity->availableSeconds),
+            DurationFormatter::string(m_shownDisc->capacity->totalSeconds));
+}
+
+double MiniDiscScreen::usedCapacity() const
+{
+    if (!m_shownDisc || !m_shownDisc->capacity || m_shownDisc->capacity->totalSeconds <= 0)
+        return 0;
+    return std::clamp(
+        1 - m_shownDisc->capacity->availableSeconds / m_shownDisc->capacity->totalSeconds, 0.0, 1.0);
+}
+
+bool MiniDiscScreen::hasGroups() const { return m_shownDisc && !m_shownDisc->groups.empty(); }
+
+QString MiniDiscScreen::placeholderTitle() const
+{
+    const NetMDConnectionState &state = m_store->status().connectionState;
+    switch (state.kind) {
+    case NetMDConnectionState::NoDevice:
+        return tr("Kein NetMD-Gerät");
+    case NetMDConnectionState::MultipleDevices:
+        return tr("Mehrere NetMD-Geräte");
+    case NetMDConnectionState::Connecting:
+        return m_store->connectionError().isEmpty()
+            ? tr("%1 wird verbunden …").arg(state.device->modelName)
+            : tr("%1 ist nicht erreichbar").arg(state.device->modelName);
+    case NetMDConnectionState::Connected:
+        break;
+    }
+    return m_store->isReadingDisc() ? tr("MiniDisc wird eingelesen") : tr("Keine MiniDisc eingelesen");
+}
+
+QString MiniDiscScreen::placeholderText() const
+{
+    const NetMDConnectionState &state = m_store->status().connectionState;
+    switch (state.kind) {
+    case NetMDConnectionState::NoDevice:
+        if (!m_store->discError().isEmpty())
+            return m_store->discError();
+        return m_store->connectionError().isEmpty()
+            ? tr("Schließe einen Rekorder über USB an und schalte ihn ein. Er wird von selbst erkannt.")
+            : m_store->connectionError();
+    case NetMDConnectionState::MultipleDevices:
+        return tr("%1 Rekorder sind angeschlossen. Lass nur den angeschlossen, mit dem du arbeiten möchtest.")
+            .arg(state.deviceCount);
+    case NetMDConnectionState::Connecting:
+        return m_store->lacksPermission() ? m_store->connectionError() + u' '
+                + tr("Linux gibt Rekorder erst frei, wenn Orvanes Regel für USB-Geräte installiert ist. "
+                     "Führe dazu "
+                     "diesen Befehl im Orvane-Ordner aus:")
+                                          : m_store->connectionError();
+    case NetMDConnectionState::Connected:
+        break;
+    }
+    if (m_store->isReadingDisc() || m_store->isWritingDisc())
+        return m_store->activity();
+    return m_store->discError().isEmpty() ? tr("Lege eine MiniDisc ein und lies sie ein.")
+                                          : m_store->discError();
+}
+
+QString MiniDiscScreen::permissionCommand() const
+{
+    return m_store->lacksPermission()
+        ? u"sudo cp scripts/70-orvane.rules /etc/udev/rules.d/ && sudo udevadm control --reload && sudo udevadm trigger"_s
+        : QString();
+}
+
+void MiniDiscScreen::copyPermissionCommand() const { Desktop::copyText(permissionCommand()); }
+
+QString MiniDiscScreen::statusText() const
+{
+    for (const QString &text :
+        { m_store->activity(), m_store->discError(), m_collectionMessage, m_store->operationMessage() }) {
+        if (!text.isEmpty())
+            return text;
+    }
+    return {};
+}
+
+QString MiniDiscScreen::statusKind() const
+{
+    if (!m_store->activity().isEmpty())
+        return u"info"_s;
+    return m_store->discError().isEmpty() ? u"success"_s : u"error"_s;
+}
+
+void MiniDiscScreen::askForErasure()
+{
+    if (!m_shownDisc || !m_store->canEdit())
+        return;
+    double seconds = 0;
+    for (const NetMDTrackInfo &track : m_shownDisc->tracks)
+        seconds += track.durationSeconds;
+    m_erasureQuestion
+        = tr("Von „%1“ gehen %2 mit einer Laufzeit von %3 für immer verloren, dazu alle Titel und Gruppen.")
+              .arg(discTitle(), LocalizedCountFormatter::tracks(qint64(m_shownDisc->tracks.size())),
+                  DurationFormatter::string(seconds));
+    emit changed();
+}
+
+void MiniDiscScreen::askForDeletion(int track)
+{
+    if (!m_shownDisc || !m_store->canEdit() || track < 1 || track > int(m_shownDisc->tracks.size()))
+        return;
+    const NetMDTrackInfo &lost = m_shownDisc->tracks[size_t(track) - 1];
+    m_trackToDelete = track;
+    m_deletionQuestion = tr("Track %1, „%2“ (%3), geht für immer verloren.")
+                             .arg(track)
+                             .arg(lost.displayTitle(), DurationFormatter::string(lost.durationSeconds));
+    emit changed();
+}
+
+void MiniDiscScreen::confirmDeletion()
+{
+    if (!m_deletionQuestion.isEmpty())
+        m_store->eraseTrack(m_trackToDelete);
+}
+
+void MiniDiscScreen::dismissQuestions()
+{
+    m_erasureQuestion.clear();
+    m_deletionQuestion.clear();
+    emit changed();
+}
+
+QString MiniDiscScreen::titleToEdit(int track) const
+{
+    if (!m_shownDisc || track > int(m_shownDisc->tracks.size()))
+        return {};
+    return track < 1 ? m_shownDisc->title : m_shownDisc->tracks[size_t(track) - 1].title;
+}
+
+void MiniDiscScreen::rename(int track, const QString &title)
+{
+    if (title == titleToEdit(track))
+        return;
+    if (track < 1)
+        m_store->renameDisc(title);
+    else
+        m_store->renameTrack(track, title);
+}
+
+QString MiniDiscScreen::groupName(int track) const
+{
+    const bool exists = m_shownDisc && track >= 1 && track <= int(m_shownDisc->tracks.size());
+    return exists ? m_shownDisc->tracks[size_t(track) - 1].groupName.value_or(QString()) : QString();
+}
+
+int MiniDiscScreen::firstInGroup(int track) const
+{
+    const QString name = groupName(track);
+    while (!name.isEmpty() && groupName(track - 1) == name)
+        --track;
+    return track;
+}
+
+int MiniDiscScreen::lastInGroup(int track) const
+{
+    const QString name = groupName(track);
+    while (!name.isEmpty() && groupName(track + 1) == name)
+        ++track;
+    return track;
+}
+
+std::vector<MiniDisc> MiniDiscScreen::recordsOfDisc()
+{
+    if (!m_shownDisc)
+        return {};
+    std::vector<MiniDisc> records = m_library->matchingDiscs(*m_shownDisc);
+    if (m_record && std::ranges::find(records, m_record->id, &MiniDisc::id) == records.end())
+        records.push_back(*m_record);
+    return records;
+}
+
+QStringList MiniDiscScreen::matchingRecords()
+{
+    QStringList numbers;
+    for (const MiniDisc &record : recordsOfDisc())
+        numbers << record.mdNumber;
+    return numbers;
+}
+
+void MiniDiscScreen::enterInCollection(const QString &mdNumber)
+{
+    if (!m_shownDisc)
+        return;
+    // A failure is the collection's to tell.
+    std::optional<QString> id;
+    if (mdNumber.isEmpty()) {
+        id = m_library->importNetMDDiscAsNew(*m_shownDisc);
+    } else {
+        const std::vector<MiniDisc> records = recordsOfDisc();
+        const auto record = std::ranges::find(records, mdNumber, &MiniDisc::mdNumber);
+        if (record != records.end() && m_library->updateFromNetMD(*m_shownDisc, record->id))
+            id = record->id;
+    }
+    if (!id)
+        return;
+    for (const MiniDisc &record : recordsOfDisc()) {
+        if (record.id == *id)
+            m_record = record;
+    }
+    if (m_record)
+        m_collectionMessage = (mdNumber.isEmpty() ? tr("%1 wurde angelegt.") : tr("%1 wurde aktualisiert."))
+                                  .arg(m_record->mdNumber);
+    emit changed();
+}
+
+QVariant MiniDiscScreen::makeLabelSetDraft(const QString &sourceReference) const
+{
+    if (!m_shownDisc)
+        return {};
+    const NetMDDiscInfo &disc = *m_shownDisc;
+    LabelSetWorkflowDraft draft {
+        .sourceReference = sourceReference, .suggestedName = discTitle(), .savesImmediately = true
+    };
+    draft.metadata.title = disc.title;
+    draft.metadata.trackCount = QString::number(disc.tracks.size());
+    draft.metadata.mode = commonMode(disc);
+    draft.metadata.sourceReference = sourceReference;
+    QStringList titles;
+    for (const NetMDTrackInfo &track : disc.tracks)
+        titles << track.displayTitle();
+    QStringList groups;
+    for (const NetMDGroupInfo &group : disc.groups)
+        groups << group.name;
+    draft.metadata.trackTitles = titles;
+    draft.metadata.groups = groups;
+    return QVariant::fromValue(draft);
+}
+
+} // namespace Orvane

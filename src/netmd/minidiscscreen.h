@@ -1,0 +1,110 @@
+#pragma once
+
+#include "netmdstore.h"
+#include "netmdtrackmodel.h"
+
+#include "library/disclibrarystore.h"
+#include "library/labelsetworkflowdraft.h"
+
+#include <QQmlParserStatus>
+#include <QVariant>
+
+namespace Orvane {
+
+// What the recorder's screen says, and what it asks before it changes a disc. Lives as long as the screen.
+class MiniDiscScreen : public QObject, public QQmlParserStatus
+{
+    Q_OBJECT
+    Q_INTERFACES(QQmlParserStatus)
+    QML_ELEMENT
+    Q_PROPERTY(Orvane::NetMDStore *store MEMBER m_store REQUIRED)
+    Q_PROPERTY(Orvane::DiscLibraryStore *libraryStore MEMBER m_library REQUIRED)
+
+    Q_PROPERTY(QString discTitle READ discTitle NOTIFY changed)
+    // "12 Tracks · 2 Gruppen · LP2"
+    Q_PROPERTY(QString summary READ summary NOTIFY changed)
+    // Empty when the recorder doesn't tell.
+    Q_PROPERTY(QString capacityText READ capacityText NOTIFY changed)
+    Q_PROPERTY(double usedCapacity READ usedCapacity NOTIFY changed)
+    Q_PROPERTY(bool hasGroups READ hasGroups NOTIFY changed)
+    Q_PROPERTY(int trackCount READ trackCount NOTIFY changed)
+    Q_PROPERTY(Orvane::NetMDTrackModel *tracks READ tracks CONSTANT)
+
+    // What stands in place of the disc while there is none.
+    Q_PROPERTY(QString placeholderTitle READ placeholderTitle NOTIFY changed)
+    Q_PROPERTY(QString placeholderText READ placeholderText NOTIFY changed)
+    // What gives the user access to the recorder, while it is missing.
+    Q_PROPERTY(QString permissionCommand READ permissionCommand NOTIFY changed)
+
+    // One line on how things stand with the disc, and its kind as a StatusLine takes it.
+    Q_PROPERTY(QString statusText READ statusText NOTIFY changed)
+    Q_PROPERTY(QString statusKind READ statusKind NOTIFY changed)
+
+    // What is being asked; empty while nothing is.
+    Q_PROPERTY(QString erasureQuestion READ erasureQuestion NOTIFY changed)
+    Q_PROPERTY(QString deletionQuestion READ deletionQuestion NOTIFY changed)
+
+public:
+    void classBegin() override { }
+    void componentComplete() override;
+
+    QString discTitle() const;
+    QString summary() const;
+    QString capacityText() const;
+    double usedCapacity() const;
+    bool hasGroups() const;
+    int trackCount() const { return m_tracks.rowCount(); }
+    NetMDTrackModel *tracks() { return &m_tracks; }
+
+    QString placeholderTitle() const;
+    QString placeholderText() const;
+    QString permissionCommand() const;
+    Q_INVOKABLE void copyPermissionCommand() const;
+    QString statusText() const;
+    QString statusKind() const;
+
+    // Both questions name what will be lost. They end by themselves when the disc changes.
+    QString erasureQuestion() const { return m_erasureQuestion; }
+    Q_INVOKABLE void askForErasure();
+    QString deletionQuestion() const { return m_deletionQuestion; }
+    Q_INVOKABLE void askForDeletion(int track);
+    Q_INVOKABLE void confirmDeletion();
+    Q_INVOKABLE void dismissQuestions();
+
+    // The title as it stands on the disc: of a track, or for 0 of the disc itself.
+    Q_INVOKABLE QString titleToEdit(int track) const;
+    Q_INVOKABLE void rename(int track, const QString &title);
+    // The group that a track is in, empty for none, and where it begins and ends; else the track itself.
+    Q_INVOKABLE QString groupName(int track) const;
+    Q_INVOKABLE int firstInGroup(int track) const;
+    Q_INVOKABLE int lastInGroup(int track) const;
+
+    // Numbers of the records in the collection that may be this disc.
+    Q_INVOKABLE QStringList matchingRecords();
+    // Updates the record with this number; without a number, makes a new one.
+    Q_INVOKABLE void enterInCollection(const QString &mdNumber);
+
+    // A LabelSetWorkflowDraft for the program to pass on. The reference ties it to the disc in the recorder.
+    Q_INVOKABLE QVariant makeLabelSetDraft(const QString &sourceReference) const;
+
+signals:
+    void changed();
+
+private:
+    void update();
+    std::vector<MiniDisc> recordsOfDisc();
+
+    NetMDStore *m_store = nullptr;
+    DiscLibraryStore *m_library = nullptr;
+    NetMDTrackModel m_tracks;
+    QString m_erasureQuestion;
+    QString m_deletionQuestion;
+    int m_trackToDelete = 0;
+    // The record that this disc was entered in: it goes on belonging to the disc when that is renamed.
+    std::optional<MiniDisc> m_record;
+    QString m_collectionMessage;
+    std::vector<QPropertyNotifier> m_notifiers;
+    std::optional<NetMDDiscInfo> m_shownDisc;
+};
+
+} // namespace Orvane
