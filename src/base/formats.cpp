@@ -60,8 +60,8 @@ QString byteCountText(qint64 bytes)
 
 QString dateTimeText(const QDateTime &time)
 {
-    const QLocale locale;
-    return locale.toString(time.date(), QLocale::ShortFormat) + u' ' + time.time().toString(QStringLiteral("HH:mm:ss"));
+    const QDateTime local = time.toLocalTime();
+    return QLocale().toString(local.date(), QLocale::ShortFormat) + u' ' + local.time().toString(QStringLiteral("HH:mm:ss"));
 }
 
 } // namespace Orvane

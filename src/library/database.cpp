@@ -141,6 +141,8 @@ DatabaseConnection::DatabaseConnection(const OrvaneDatabase &database)
         // With a write-ahead log this keeps the file whole through a power failure, without a wait at each
         // commit.
         run(u"PRAGMA synchronous = NORMAL"_s);
+        // 32 MB at most: lists of a large library stay in memory.
+        run(u"PRAGMA cache_size = -32000"_s);
     } catch (...) {
         const QString name = m_connection.connectionName();
         m_connection = {};

@@ -87,8 +87,8 @@ private:
 };
 
 // One statement, prepared once; run it as often as needed. Values are bound in the order of the question
-// marks and read in the order of the columns: texts, bytes, numbers, flags, times (kept in milliseconds), and
-// each as an optional where it may be absent.
+// marks and read in the order of the columns: texts, bytes, numbers, flags, times (in milliseconds, read as
+// UTC), and each as an optional where it may be absent.
 class DatabaseQuery
 {
 public:
@@ -134,7 +134,8 @@ private:
     static void restore(const QVariant &value, QByteArray &bytes) { bytes = value.toByteArray(); }
     static void restore(const QVariant &value, QDateTime &time)
     {
-        time = QDateTime::fromMSecsSinceEpoch(value.toLongLong());
+        // For the local time the system's time zone would be looked up, file access and all, for every value.
+        time = QDateTime::fromMSecsSinceEpoch(value.toLongLong(), Qt::UTC);
     }
     static void restore(const QVariant &value, bool &flag) { flag = value.toLongLong() != 0; }
     template <std::integral Number>
