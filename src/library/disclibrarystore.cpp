@@ -2,7 +2,10 @@
 
 #include "netmddiscinfo.h"
 
+#include "base/files.h"
 #include "diagnostics/logging.h"
+
+#include <QCoroFuture>
 
 #include <algorithm>
 #include <cmath>
@@ -10,6 +13,13 @@
 namespace Orvane {
 
 using namespace Qt::StringLiterals;
+
+namespace {
+
+// Far more than any cover needs, and still stored within a moment.
+constexpr qint64 largestArtwork = 20'000'000;
+
+} // namespace
 
 DiscLibraryStore::DiscLibraryStore() = default;
 DiscLibraryStore::~DiscLibraryStore() = default;
@@ -130,6 +140,35 @@ std::optional<QString> DiscLibraryStore::saveRecord(const DiscDraft &draft)
     setSelectedDiscID(id);
     reload();
     return id;
+}
+
+void DiscLibraryStore::readArtwork(const QUrl &file)
+{
+    if (m_presentedDraft)
+        m_job.start([=, this](std::stop_token stop) {
+            return readArtworkFile(file.toLocalFile(), m_presentedDraft->id, stop);
+        });
+}
+
+QCoro::Task<void> DiscLibraryStore::readArtworkFile(QString path, QString draftID, std::stop_token stop)
+{
+    QByteArray data;
+    QString failure;
+    try {
+        const auto read = [path] { return readWhole(path, largestArtwork); };
+        data = co_await m_queue.run(read);
+        if (data.isEmpty())
+            failure = tr("„%1“ ist leer.").arg(path);
+    } catch (const Error &error) {
+        failure = error.description();
+    }
+    // The editor may have been closed meanwhile, or opened for another disc.
+    if (!m_job.isCurrent(stop) || !m_presentedDraft || m_presentedDraft->id != draftID)
+        co_return;
+    if (failure.isEmpty())
+        emit artworkRead(data);
+    else
+        m_errorMessage = failure;
 }
 
 QString DiscLibraryStore::removalQuestion() const

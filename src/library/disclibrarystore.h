@@ -3,7 +3,11 @@
 #include "disclistmodel.h"
 #include "minidiscrepository.h"
 
+#include "base/job.h"
+#include "base/serialqueue.h"
+
 #include <QProperty>
+#include <QUrl>
 
 namespace Orvane {
 
@@ -56,6 +60,9 @@ public:
     Q_INVOKABLE void cancelEditing();
     // False, with an error message, when it can't be saved; the editor then stays open.
     bool save(const DiscDraft &draft);
+    // Reads the picture that the user chose; artworkRead hands it to the editor. One that can't be read gives
+    // an error message instead, and the draft keeps the cover it has.
+    Q_INVOKABLE void readArtwork(const QUrl &file);
 
     const std::optional<MiniDisc> &pendingDeletion() const { return m_pendingDeletion; }
     // Empty while none is to be removed.
@@ -81,11 +88,13 @@ signals:
     void selectedDiscChanged();
     void presentedDraftChanged();
     void pendingDeletionChanged();
+    void artworkRead(const QByteArray &data);
 
 private:
     // Does it and says whether it worked; a failure becomes the error message.
     template <class Work>
     bool attempt(Work work);
+    QCoro::Task<void> readArtworkFile(QString path, QString draftID, std::stop_token stop);
     void present(std::optional<DiscDraft> draft);
     DiscDraft draftOf(const MiniDisc &disc);
     // The saved disc's id.
@@ -100,6 +109,9 @@ private:
     std::optional<DiscDraft> m_presentedDraft;
     std::optional<MiniDisc> m_pendingDeletion;
     Q_OBJECT_BINDABLE_PROPERTY(DiscLibraryStore, QString, m_errorMessage)
+
+    SerialQueue m_queue;
+    Job m_job;
 };
 
 } // namespace Orvane

@@ -260,4 +260,14 @@ void MiniDiscRepository::saveArtwork(const QString &discID, const QByteArray &da
         data.isEmpty() ? 0 : now.toMSecsSinceEpoch(), discID);
 }
 
+QByteArray discArtwork(const OrvaneDatabase &database, const QString &discID)
+{
+    try {
+        return MiniDiscRepository(database).artwork(discID);
+    } catch (const DatabaseError &error) {
+        qCWarning(AppLogger::database).noquote() << error.description();
+        return {};
+    }
+}
+
 } // namespace Orvane

@@ -50,4 +50,8 @@ private:
     DatabaseConnection m_connection;
 };
 
+// A disc's cover for the screens, from any thread; empty when there is none or it can't be read.
+//   ArtworkProvider::addSource(u"disc"_s, [&](const QString &id) { return discArtwork(database, id); });
+QByteArray discArtwork(const OrvaneDatabase &database, const QString &discID);
+
 } // namespace Orvane
