@@ -1,0 +1,23 @@
+import QtQuick.Controls
+import Orvane.Library
+import Orvane.Ui
+
+// What can be done with the selected disc.
+Menu {
+    id: menu
+
+    required property DiscLibraryStore store
+
+    MenuItem {
+        text: qsTr("Bearbeiten")
+        icon.source: Symbols.url("pencil")
+        onTriggered: menu.store.editSelectedDisc()
+    }
+    MenuSeparator {}
+    MenuItem {
+        text: qsTr("Aus Sammlung entfernen")
+        icon.source: Symbols.url("trash")
+        palette.buttonText: Theme.error
+        onTriggered: menu.store.askForRemovalOfSelectedDisc()
+    }
+}

@@ -1,0 +1,40 @@
+pragma ComponentBehavior: Bound
+import QtQuick
+import QtQuick.Controls
+import Orvane.Collection
+import Orvane.Ui
+
+// The tracks of a disc that is being edited, to be dragged into order.
+TableList {
+    id: list
+
+    required property var modeNames
+
+    function add() {
+        currentIndex = (model as TrackDraftModel).add()
+        ;(currentItem as TrackDraftRow).editTitle()
+    }
+
+    function removeSelected() {
+        const row = currentIndex
+        currentIndex = -1
+        ;(model as TrackDraftModel).remove(row)
+    }
+
+    columns: [{ title: "", width: 16 }, { title: qsTr("Nr."), width: 32 }, { title: qsTr("Titel") },
+              { title: qsTr("Interpret") }, { title: qsTr("Sek."), width: 64 }, { title: qsTr("Modus"), width: 96 },
+              { title: qsTr("Gruppe"), width: 110 }]
+    implicitHeight: Math.min(420, Math.max(220, contentHeight + topMargin + bottomMargin))
+    currentIndex: -1
+    keyNavigationEnabled: false
+    activeFocusOnTab: false
+    Accessible.role: Accessible.Table
+    Accessible.name: qsTr("Tracks")
+    moveDisplaced: Transition {
+        NumberAnimation { property: "y"; duration: 120; easing.type: Easing.OutCubic }
+    }
+
+    delegate: TrackDraftRow {
+        list: list
+    }
+}
