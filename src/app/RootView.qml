@@ -3,7 +3,7 @@
 import QtQuick
 import QtQuick.Controls
 import Orvane.App
-import Orvane.Library
+import Orvane.Collection
 import Orvane.Ui
 
 // The sidebar and the chosen module's screen, which is made afresh each time that it is chosen.
@@ -23,6 +23,8 @@ SplitView {
         SplitView.fillWidth: true
         sourceComponent: {
             switch (view.root.destination) {
+            case RootStore.Collection:
+                return collection;
             case RootStore.Settings:
                 return settings;
             }
@@ -35,6 +37,14 @@ SplitView {
         title: "Orvane"
         text: view.root.collection.errorMessage
         onDismissed: view.root.collection.errorMessage = ""
+    }
+
+    Component {
+        id: collection
+
+        CollectionView {
+            store: view.root.collection
+        }
     }
 
     Component {

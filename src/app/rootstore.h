@@ -60,7 +60,7 @@ private:
     SidebarModel m_sidebar;
     DiscLibraryStore m_collection;
     SettingsStore m_settings;
-    Q_OBJECT_BINDABLE_PROPERTY_WITH_ARGS(RootStore, SidebarDestination, m_destination, SidebarDestination::Settings)
+    Q_OBJECT_BINDABLE_PROPERTY_WITH_ARGS(RootStore, SidebarDestination, m_destination, SidebarDestination::Collection)
 };
 
 } // namespace Orvane

@@ -12,6 +12,7 @@ SidebarModel::SidebarModel()
         m_entries.push_back({ int(destination), group, title, symbol });
     };
     using enum RootStore::SidebarDestination;
+    add(Collection, tr("Bibliothek"), tr("MiniDisc-Sammlung"), u"opticaldisc"_s);
     add(Settings, tr("Anwendung"), tr("Einstellungen"), u"gearshape"_s);
 }
 
