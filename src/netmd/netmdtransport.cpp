@@ -1,10 +1,10 @@
 #include "netmdtransport.h"
 
 #include "hextrace.h"
+#include "netmdexchange.h"
 
 #include "diagnostics/betadiagnosticsrecorder.h"
 
-#include <QCoreApplication>
 #include <QStringDecoder>
 
 #include <algorithm>
@@ -14,110 +14,28 @@ namespace Orvane {
 
 using namespace Qt::StringLiterals;
 using namespace std::chrono_literals;
+using namespace NetMDExchange;
 
 namespace {
 
 // libusb's statuses that mean the same whatever was being done.
 constexpr int accessDenied = -3;
 constexpr int noSuchDevice = -4;
-constexpr int timedOut = -7;
 
 constexpr quint8 toDevice = 0x41;
 constexpr quint8 fromDevice = 0xC1;
 constexpr quint8 commandRequest = 0x80;
 constexpr quint8 pollRequest = 0x01;
-constexpr quint8 audioEndpoint = 0x02;
 constexpr auto controlTimeout = 1000ms;
 
 constexpr int recorderInterface = 0;
 constexpr int recorderConfiguration = 1;
 
-constexpr auto pauseBetweenPolls = 100ms;
 constexpr int timeoutsInARow = 3;
-
-enum ReplyStatus : quint8 {
-    NotImplemented = 0x08,
-    Success = 0x09,
-    Rejected = 0x0A,
-    AlsoSuccess = 0x0C,
-    Interim = 0x0F
-};
-
-QString statusName(quint8 status)
-{
-    switch (status) {
-    case Success:
-    case AlsoSuccess:
-        return u"SUCCESS"_s;
-    case Interim:
-        return u"INTERIM"_s;
-    case NotImplemented:
-        return u"NOT IMPLEMENTED"_s;
-    case Rejected:
-        return u"REJECTED"_s;
-    default:
-        return u"UNKNOWN"_s;
-    }
-}
-
-// False while the recorder is still at work.
-bool isFinal(quint8 status, const QString &operation)
-{
-    switch (status) {
-    case Success:
-    case AlsoSuccess:
-        return true;
-    case Interim:
-        return false;
-    case NotImplemented:
-        throw NetMDError::commandNotImplemented(operation);
-    case Rejected:
-        throw NetMDError::commandRejected(operation);
-    default:
-        throw NetMDError::unexpectedStatus(status, operation);
-    }
-}
-
-QString hexByte(quint8 value) { return QString::asprintf("%02X", value); }
 
 std::chrono::milliseconds growingPause(int pollsBefore)
 {
     return 10ms * (1 << std::min(pollsBefore / 10, 6));
-}
-
-// A stopped wait still collects a reply that is on its way, but doesn't wait for minutes.
-class GraceAfterStop
-{
-public:
-    explicit GraceAfterStop(const std::stop_token &stop)
-        : m_stop(stop)
-    {
-    }
-
-    // Before each poll.
-    void check()
-    {
-        constexpr int polls = 30;
-        if (m_stop.stop_requested() && m_polls++ == polls)
-            throw Cancelled();
-    }
-
-private:
-    const std::stop_token &m_stop;
-    int m_polls = 0;
-};
-
-void throwIfStopped(const std::stop_token &stop)
-{
-    if (stop.stop_requested())
-        throw Cancelled();
-}
-
-// For the diagnostics only.
-void note(const QString &text, BetaLogCategory category = BetaLogCategory::NetMD,
-    BetaLoggingLevel minimumLevel = BetaLoggingLevel::ReproduceProblem)
-{
-    BetaDiagnosticsRecorder::shared().log(text, category, minimumLevel);
 }
 
 std::optional<QString> deviceText(UsbHandle &handle, quint8 index)
@@ -129,9 +47,6 @@ std::optional<QString> deviceText(UsbHandle &handle, quint8 index)
     const QString text = decoder(bytes);
     return bytes.isEmpty() || decoder.hasError() ? std::nullopt : std::optional(text);
 }
-
-// For QObject-free translations in this file.
-QString tr(const char *text) { return QCoreApplication::translate("NetMDTransport", text); }
 
 } // namespace
 
@@ -406,135 +321,6 @@ void NetMDTransport::report(const QByteArray &reply, const QString &operation)
     if (operation == u"sendTrack")
         note(u"sendTrack Response · 0x%1 · %2 · %3 Bytes"_s.arg(hexByte(status), statusName(status), size));
     traceReply(operation, reply);
-}
-
-// Recording
-
-void NetMDTransport::enterSecureSession(const std::stop_token &stop)
-{
-    constexpr auto patience = 15s;
-    throwIfStopped(stop);
-    const NetMDCommand command = NetMDSecureCommand::enterSession();
-    const qsizetype length = sendFrame(command);
-    const Usb::Clock::time_point startedAt = m_usb.now();
-    note(u"Secure Session · enter gesendet · einmalig · %1 Bytes"_s.arg(length), BetaLogCategory::NetMD,
-        BetaLoggingLevel::VerboseUSB);
-
-    GraceAfterStop grace(stop);
-    for (int attempt = 1; m_usb.now() < startedAt + patience; ++attempt) {
-        grace.check();
-        if (const auto pending = poll(); pending && pending->length > 0) {
-            if (readSessionReply(*pending, startedAt, false))
-                return;
-        } else if (attempt == 1 || attempt % 5 == 0) {
-            note(u"Secure Session · warte auf Antwort · Versuch %1 · %2 s"_s.arg(attempt).arg(
-                secondsSince(startedAt)));
-        }
-        m_usb.sleep(pauseBetweenPolls);
-    }
-
-    note(u"Secure Session · finaler Late-Response-Check · %1 s"_s.arg(secondsSince(startedAt)));
-    m_usb.sleep(pauseBetweenPolls);
-    const auto pending = poll();
-    if (pending && pending->length > 0 && readSessionReply(*pending, startedAt, true))
-        return;
-    note(u"Secure Session · endgültiger Timeout · keine gültige Antwort nach %1 s"_s.arg(
-        secondsSince(startedAt)));
-    throw mapError(timedOut, u"NetMD-Antwortstatus für %1 lesen"_s.arg(command.logName));
-}
-
-// False while the recorder is still at work.
-bool NetMDTransport::readSessionReply(
-    const PendingReply &pending, Usb::Clock::time_point startedAt, bool isLate)
-{
-    constexpr int expectedLength = 12;
-    const NetMDCommand command = NetMDSecureCommand::enterSession();
-    const auto checkLength = [](qsizetype length) {
-        if (length != expectedLength)
-            throw NetMDError::malformedReply(
-                tr("enterSecureSession-Antwort hat %1 statt %2 Bytes").arg(length).arg(expectedLength));
-    };
-    checkLength(pending.length);
-    const QByteArray reply = readPending(pending, command.logName);
-    checkLength(reply.size());
-    const quint8 status = quint8(reply.front());
-    qCDebug(AppLogger::netMDProtocol, "Antwort: %s, Status %02X, %d Bytes", qUtf8Printable(command.logName),
-        status, expectedLength);
-
-    // All but the status in front and the last byte, which is the outcome.
-    if (reply.sliced(1, expectedLength - 2) != command.bytes.chopped(1)) {
-        note(u"Secure Session · Antwort nicht zugeordnet · 12 Bytes · Header ungültig"_s);
-        throw NetMDError::malformedReply(tr("enterSecureSession-Antwort besitzt einen ungültigen Header"));
-    }
-    note(u"Secure Session · %1Antwort erkannt · 12 Bytes · Status %2 %3"_s.arg(
-        isLate ? u"verspätete "_s : QString(), hexByte(status), statusName(status)));
-    if (!isFinal(status, command.logName))
-        return false;
-    if (reply.back() != 0)
-        throw NetMDError::malformedReply(tr("enterSecureSession-SUCCESS besitzt einen ungültigen Payload"));
-    note(u"Secure Session · Antwort validiert · gestartet nach %1 s"_s.arg(secondsSince(startedAt)));
-    return true;
-}
-
-void NetMDTransport::writeBulk(
-    const QByteArray &data, int trackNumber, const UploadProgress &progress, const std::stop_token &stop)
-{
-    using std::chrono::milliseconds;
-    constexpr qsizetype largestChunk = 65536;
-    constexpr milliseconds longestCall = 120s;
-    constexpr milliseconds patience = 180s;
-    const QString operation = u"Audiodaten übertragen"_s;
-    const qsizetype total = data.size();
-    const auto log = [](const QString &text) { note(text, BetaLogCategory::Transfer); };
-
-    UsbHandle &handle = openHandle();
-    log(u"Bulk-Upload gestartet · Track %1 · Gesamt %2 Bytes"_s.arg(trackNumber).arg(total));
-    qsizetype offset = 0;
-    Usb::Clock::time_point lastProgress = m_usb.now();
-    while (offset < total) {
-        throwIfStopped(stop);
-        const QByteArrayView chunk
-            = QByteArrayView(data).sliced(offset, std::min(largestChunk, total - offset));
-        const auto left = patience - std::chrono::duration_cast<milliseconds>(m_usb.now() - lastProgress);
-        if (left <= 0ms)
-            throw mapError(timedOut, operation);
-
-        int reported = 0;
-        const int status
-            = handle.bulkWrite(audioEndpoint, chunk, reported, std::min(left, longestCall), stop);
-        const qsizetype sent = std::clamp<qsizetype>(reported, 0, chunk.size());
-        const QString place = u"Track %1 · Offset %2/%3 · angefordert %4 · übertragen %5 · libusb %6 · "
-                              "letzter Fortschritt vor %7 s"_s.arg(trackNumber)
-                                  .arg(offset)
-                                  .arg(total)
-                                  .arg(chunk.size())
-                                  .arg(sent)
-                                  .arg(status)
-                                  .arg(secondsSince(lastProgress));
-        if (status == timedOut)
-            log(u"Bulk-Upload Timeout · "_s + place);
-        else if (status != 0) {
-            throwIfStopped(stop);
-            throw mapError(status, operation);
-        } else if (sent == 0)
-            throw NetMDError::malformedReply(tr("USB-Bulktransfer hat keine Daten übertragen"));
-
-        if (sent > 0) {
-            offset += sent;
-            lastProgress = m_usb.now();
-            if (progress)
-                progress(offset, total);
-            if (status == timedOut)
-                log(u"Bulk-Upload fortgesetzt · Track %1 · neuer Offset %2/%3"_s.arg(trackNumber)
-                        .arg(offset)
-                        .arg(total));
-        } else if (m_usb.now() - lastProgress >= patience) {
-            throw mapError(timedOut, operation);
-        } else {
-            log(u"Bulk-Upload wartet · "_s + place);
-        }
-    }
-    log(u"Bulk-Upload abgeschlossen · Track %1 · %2/%3 Bytes"_s.arg(trackNumber).arg(offset).arg(total));
 }
 
 NetMDError NetMDTransport::mapError(

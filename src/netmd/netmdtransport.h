@@ -18,6 +18,8 @@ namespace Orvane {
 // releasing, leaving a session) is called without a stop token.
 class NetMDTransport
 {
+    Q_DECLARE_TR_FUNCTIONS(NetMDTransport)
+
 public:
     // Bytes sent so far, and all bytes.
     using UploadProgress = std::function<void(qint64 sent, qint64 total)>;

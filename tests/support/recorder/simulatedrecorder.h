@@ -88,6 +88,12 @@ private:
     friend class SimulatedUsb;
     friend class SimulatedUsbHandle;
 
+    // In front of every reply.
+    static constexpr char notImplemented = 0x08;
+    static constexpr char success = 0x09;
+    static constexpr char rejected = 0x0A;
+    static constexpr char interim = 0x0F;
+
     struct Refused
     {
     };
