@@ -3,11 +3,13 @@ import QtQuick.Controls
 import QtQuick.Layouts
 
 // A label with its control at the right: FormRow { label: qsTr("Sprache"); ComboBox { … } }
+// A note explains the label in small print.
 // Without a label the control has the whole row.
 Item {
     id: root
 
     property string label
+    property string note
     default property alias controls: row.data
 
     implicitWidth: row.implicitWidth + 2 * Theme.medium
@@ -32,11 +34,24 @@ Item {
         anchors { fill: parent; leftMargin: Theme.medium; rightMargin: Theme.medium }
         spacing: Theme.medium
 
-        Label {
-            visible: text !== ""
-            text: root.label
-            wrapMode: Text.Wrap
+        ColumnLayout {
+            visible: root.label !== ""
+            spacing: 2
             Layout.fillWidth: true
+
+            Label {
+                text: root.label
+                wrapMode: Text.Wrap
+                Layout.fillWidth: true
+            }
+            Label {
+                visible: text !== ""
+                text: root.note
+                color: Theme.secondaryText
+                font.pixelSize: Theme.caption
+                wrapMode: Text.Wrap
+                Layout.fillWidth: true
+            }
         }
     }
 }

@@ -31,8 +31,7 @@ Button {
         shown: check.text !== "" && check.offersDownload
         title: check.title
         text: check.text
-        // After this alert is done: the answer may come at once and needs an alert itself.
-        onDownloadChosen: Qt.callLater(check.download)
+        onDownloadChosen: check.download()
         onDismissed: check.dismiss()
     }
     Alert {

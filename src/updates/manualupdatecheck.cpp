@@ -28,12 +28,16 @@ void ManualUpdateCheck::check()
 
 void ManualUpdateCheck::download()
 {
-    m_store->download(m_manifest, this, [this](const QString &failure) {
-        if (failure.isEmpty())
-            show(tr("Update"), UpdateStore::successText());
-        else
-            show(tr("Update fehlgeschlagen"), failure);
-    });
+    const auto start = [this] {
+        m_store->download(m_manifest, this, [this](const QString &failure) {
+            if (failure.isEmpty())
+                show(tr("Update"), UpdateStore::successText());
+            else
+                show(tr("Update fehlgeschlagen"), failure);
+        });
+    };
+    // Later, since a refusal comes at once and would vanish with the alert that asked.
+    QMetaObject::invokeMethod(this, start, Qt::QueuedConnection);
 }
 
 void ManualUpdateCheck::dismiss() { m_text = QString(); }

@@ -306,8 +306,8 @@ void TestUpdates::tellsTheAsker()
     about.dismiss();
     QTRY_COMPARE(settings.title(), u"Neue Version verfügbar"_s);
     QVERIFY(settings.offersDownload());
-    settings.dismiss();
     settings.download();
+    settings.dismiss();
     QTRY_COMPARE(settings.text(), u"Update wurde heruntergeladen und verifiziert."_s);
     QCOMPARE(about.text(), QString());
     QVERIFY(m_store->canCheck());
@@ -337,7 +337,7 @@ void TestUpdates::asksForAFolder()
     check->check();
     QTRY_VERIFY(check->offersDownload());
     check->download();
-    QCOMPARE(m_store->folderAsker(), check.get());
+    QTRY_COMPARE(m_store->folderAsker(), check.get());
     check.reset();
     QVERIFY(!m_store->folderAsker());
     QVERIFY(m_store->canCheck());
