@@ -68,7 +68,7 @@ void DiscLibraryStore::setSelectedDiscID(const QString &id)
     m_selectedDiscID = id;
     std::optional<MiniDisc> disc;
     if (const int row = m_discs.row(id); row >= 0)
-        disc = m_discs.discs()[size_t(row)];
+        disc = *m_discs.discs()[size_t(row)];
     const bool isChanged = m_selectedDisc != disc;
     m_selectedDisc = std::move(disc);
     if (isOther)

@@ -7,16 +7,16 @@
 
 namespace Orvane {
 
-void DiscListModel::setDiscs(std::vector<MiniDisc> discs)
+void DiscListModel::setDiscs(const MiniDiscList &discs)
 {
     const auto previousCount = m_discs.size();
     QSet<QString> wanted;
-    for (const MiniDisc &disc : discs)
-        wanted.insert(disc.id);
+    for (const auto &disc : discs)
+        wanted.insert(disc->id);
 
     for (auto end = int(m_discs.size()); end > 0;) {
         int first = end;
-        while (first > 0 && !wanted.contains(m_discs[size_t(first - 1)].id))
+        while (first > 0 && !wanted.contains(m_discs[size_t(first - 1)]->id))
             --first;
         if (first < end) {
             beginRemoveRows({}, first, end - 1);
@@ -27,12 +27,12 @@ void DiscListModel::setDiscs(std::vector<MiniDisc> discs)
     }
 
     QSet<QString> listed;
-    for (const MiniDisc &disc : m_discs)
-        listed.insert(disc.id);
+    for (const auto &disc : m_discs)
+        listed.insert(disc->id);
 
     for (int place = 0; place < int(discs.size()); ++place) {
         int end = place;
-        while (end < int(discs.size()) && !listed.contains(discs[size_t(end)].id))
+        while (end < int(discs.size()) && !listed.contains(discs[size_t(end)]->id))
             ++end;
         if (place < end) {
             beginInsertRows({}, place, end - 1);
@@ -41,9 +41,9 @@ void DiscListModel::setDiscs(std::vector<MiniDisc> discs)
             place = end - 1;
             continue;
         }
-        const MiniDisc &disc = discs[size_t(place)];
-        if (m_discs[size_t(place)].id != disc.id) {
-            const int from = row(disc.id);
+        const std::shared_ptr<const MiniDisc> &disc = discs[size_t(place)];
+        if (m_discs[size_t(place)]->id != disc->id) {
+            const int from = row(disc->id);
             beginMoveRows({}, from, from, {}, place);
             std::rotate(m_discs.begin() + place, m_discs.begin() + from, m_discs.begin() + from + 1);
             endMoveRows();
@@ -59,7 +59,7 @@ void DiscListModel::setDiscs(std::vector<MiniDisc> discs)
 
 int DiscListModel::row(const QString &discID) const
 {
-    const auto found = std::ranges::find(m_discs, discID, &MiniDisc::id);
+    const auto found = std::ranges::find(m_discs, discID, [](const auto &disc) { return disc->id; });
     return found == m_discs.end() ? -1 : int(found - m_discs.begin());
 }
 
@@ -69,7 +69,7 @@ QVariant DiscListModel::data(const QModelIndex &index, int role) const
 {
     if (!checkIndex(index, CheckIndexOption::IndexIsValid))
         return {};
-    const MiniDisc &disc = m_discs[size_t(index.row())];
+    const MiniDisc &disc = *m_discs[size_t(index.row())];
     switch (role) {
     case DiscID:
         return disc.id;

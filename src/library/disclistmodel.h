@@ -33,8 +33,8 @@ public:
         ArtworkVersion
     };
 
-    const std::vector<MiniDisc> &discs() const { return m_discs; }
-    void setDiscs(std::vector<MiniDisc> discs);
+    const MiniDiscList &discs() const { return m_discs; }
+    void setDiscs(const MiniDiscList &discs);
 
     // -1 when it is not listed.
     Q_INVOKABLE int row(const QString &discID) const;
@@ -48,7 +48,7 @@ signals:
     void countChanged();
 
 private:
-    std::vector<MiniDisc> m_discs;
+    MiniDiscList m_discs;
 };
 
 } // namespace Orvane

@@ -24,7 +24,7 @@ template <class Value, size_t count>
 std::optional<Value> valueNamed(const std::array<const char *, count> &names, const QString &rawValue)
 {
     for (size_t index = 0; index < count; ++index) {
-        if (rawValue == QString::fromUtf8(names[index]))
+        if (QAnyStringView::equal(rawValue, QUtf8StringView(names[index])))
             return Value(index);
     }
     return {};

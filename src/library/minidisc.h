@@ -4,6 +4,7 @@
 #include <QStringList>
 
 #include <array>
+#include <memory>
 #include <optional>
 #include <vector>
 
@@ -87,5 +88,8 @@ struct MiniDisc : MiniDiscEntry
 
     bool operator==(const MiniDisc &) const = default;
 };
+
+// Thousands of records, shared so that a list of them is made anew for each letter of a search at no cost.
+using MiniDiscList = std::vector<std::shared_ptr<const MiniDisc>>;
 
 } // namespace Orvane

@@ -5,8 +5,6 @@
 #include "base/textorder.h"
 #include "diagnostics/logging.h"
 
-#include <QJsonArray>
-#include <QJsonDocument>
 #include <QSet>
 
 namespace Orvane {
@@ -14,6 +12,10 @@ namespace Orvane {
 using namespace Qt::StringLiterals;
 
 namespace {
+
+// Nobody types it: it separates the names in a list of groups, and in the searched text it keeps a search
+// from matching across two fields.
+constexpr QChar separator(0x1f);
 
 constexpr QLatin1StringView discColumns {
     "id, mdNumber, discTitle, artist, album, year, genre, discColorRaw, "
@@ -24,27 +26,22 @@ constexpr QLatin1StringView discColumns {
 MiniDisc readDisc(const DatabaseQuery &query)
 {
     MiniDisc disc;
-    QString color, type, mode;
-    QByteArray groups;
+    QString color, type, mode, groups;
     query.read(disc.id, disc.mdNumber, disc.discTitle, disc.artist, disc.album, disc.year, disc.genre, color,
         disc.manufacturer, type, mode, disc.notes, groups, disc.createdAt, disc.updatedAt, disc.trackCount,
         disc.totalDurationSeconds, disc.artworkVersion);
     disc.discColor = discColor(color).value_or(DiscColor::Other);
     disc.discType = discType(type).value_or(DiscType::Unknown);
     disc.recordingMode = recordingMode(mode).value_or(RecordingMode::Unknown);
-    if (groups != "[]") {
-        for (const QJsonValue name : QJsonDocument::fromJson(groups).array())
-            disc.groups << name.toString();
-    }
+    disc.groups = groups.split(separator, Qt::SkipEmptyParts);
     return disc;
 }
 
 template <class... Values>
 std::vector<MiniDisc> readDiscs(
-    DatabaseConnection &connection, const QString &condition, const Values &...values)
+    DatabaseConnection &connection, const QString &selection, const Values &...values)
 {
-    DatabaseQuery query(
-        connection, u"SELECT %1 FROM MiniDisc %2 ORDER BY mdNumberKey, id"_s.arg(discColumns, condition));
+    DatabaseQuery query(connection, u"SELECT %1 FROM MiniDisc %2"_s.arg(discColumns, selection));
     query.run(values...);
     std::vector<MiniDisc> discs;
     while (query.next())
@@ -55,10 +52,8 @@ std::vector<MiniDisc> readDiscs(
 // What lists are sorted and searched by.
 void saveSortKeys(DatabaseConnection &connection, const QString &id, const MiniDiscEntry &disc)
 {
-    // A character that nobody types keeps a search from matching across two fields.
     const QString searched
-        = QStringList { disc.mdNumber, disc.discTitle, disc.artist, disc.album, disc.genre }.join(
-            QChar(0x1f));
+        = QStringList { disc.mdNumber, disc.discTitle, disc.artist, disc.album, disc.genre }.join(separator);
     connection.run(
         u"UPDATE MiniDisc SET mdNumberKey = ?, mdNumberFolded = ?, discTitleFolded = ?, searchText = ? "
         "WHERE id = ?"_s,
@@ -99,12 +94,30 @@ MiniDiscRepository::MiniDiscRepository(const OrvaneDatabase &database)
 {
 }
 
-std::vector<MiniDisc> MiniDiscRepository::fetch(const QString &searchText)
+MiniDiscList MiniDiscRepository::fetch(const QString &searchText)
 {
+    if (m_known.isEmpty()) {
+        for (const MiniDisc &disc : readDiscs(m_connection, {}))
+            m_known.insert(disc.id, std::make_shared<const MiniDisc>(disc));
+    }
     const QString wanted = TextOrder::withoutCase(searchText.trimmed());
+    DatabaseQuery query(m_connection,
+        u"SELECT id FROM MiniDisc %1 ORDER BY mdNumberKey, id"_s.arg(
+            wanted.isEmpty() ? QString() : u"WHERE instr(searchText, ?)"_s));
     if (wanted.isEmpty())
-        return readDiscs(m_connection, {});
-    return readDiscs(m_connection, u"WHERE instr(searchText, ?)"_s, wanted);
+        query.run();
+    else
+        query.run(wanted);
+    MiniDiscList discs;
+    QString id;
+    while (query.next()) {
+        query.read(id);
+        std::shared_ptr<const MiniDisc> &disc = m_known[id];
+        if (!disc)
+            disc = std::make_shared<const MiniDisc>(find(id).value());
+        discs.push_back(disc);
+    }
+    return discs;
 }
 
 std::optional<MiniDisc> MiniDiscRepository::find(const QString &id)
@@ -115,7 +128,7 @@ std::optional<MiniDisc> MiniDiscRepository::find(const QString &id)
 
 std::vector<MiniDisc> MiniDiscRepository::fetchWithTitle(const QString &title, qint64 trackCount)
 {
-    return readDiscs(m_connection, u"WHERE discTitleFolded = ? AND trackCount = ?"_s,
+    return readDiscs(m_connection, u"WHERE discTitleFolded = ? AND trackCount = ? ORDER BY mdNumberKey, id"_s,
         TextOrder::withoutCase(title), trackCount);
 }
 
@@ -195,6 +208,7 @@ void MiniDiscRepository::remove(const QString &id)
     if (!disc)
         throw RepositoryError::discNotFound();
     m_connection.run(u"DELETE FROM MiniDisc WHERE id = ?"_s, id);
+    m_known.remove(id);
     transaction.commit();
     log(u"MiniDisc %1 gelöscht"_s, disc->mdNumber);
 }
@@ -213,19 +227,18 @@ QString MiniDiscRepository::validatedMDNumber(const QString &number, const QStri
 
 void MiniDiscRepository::saveContents(const QString &id, const QString &number, const DiscDraft &draft)
 {
+    m_known.remove(id);
     MiniDiscEntry disc = draft;
     disc.mdNumber = number;
     disc.discTitle = draft.discTitle.trimmed();
     const QDateTime now = QDateTime::currentDateTime();
-    const QByteArray groups
-        = QJsonDocument(QJsonArray::fromStringList(draft.normalizedGroups())).toJson(QJsonDocument::Compact);
     m_connection.run(
         u"UPDATE MiniDisc SET mdNumber = ?, discTitle = ?, artist = ?, album = ?, year = ?, genre = ?, "
         "discColorRaw = ?, manufacturer = ?, discTypeRaw = ?, recordingModeRaw = ?, notes = ?, "
         "groups = ?, updatedAt = ? WHERE id = ?"_s,
         disc.mdNumber, disc.discTitle, disc.artist, disc.album, disc.year, disc.genre,
         rawValue(disc.discColor), disc.manufacturer, rawValue(disc.discType), rawValue(disc.recordingMode),
-        disc.notes, QString::fromUtf8(groups), now, id);
+        disc.notes, draft.normalizedGroups().join(separator), now, id);
     saveSortKeys(m_connection, id, disc);
     saveTracks(id, draft.tracks);
     if (draft.artworkData != artwork(id))

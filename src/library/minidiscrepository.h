@@ -3,6 +3,8 @@
 #include "database.h"
 #include "discdraft.h"
 
+#include <QHash>
+
 namespace Orvane {
 
 class RepositoryError : public ErrorType<RepositoryError>
@@ -17,14 +19,15 @@ public:
     static RepositoryError duplicateMDNumber();
 };
 
-// Reads and writes the collection. Every change is one transaction; one that throws has changed nothing.
+// Reads and writes the collection. Every change is one transaction; one that throws has changed nothing. It
+// keeps the records that it has read, so only one repository may write while others exist.
 class MiniDiscRepository
 {
 public:
     explicit MiniDiscRepository(const OrvaneDatabase &database);
 
     // By MD number. A search looks in number, title, artist, album and genre, whatever the letter case.
-    std::vector<MiniDisc> fetch(const QString &searchText = {});
+    MiniDiscList fetch(const QString &searchText = {});
     std::optional<MiniDisc> find(const QString &id);
     // Discs with this title, whatever its letter case, and so many tracks.
     std::vector<MiniDisc> fetchWithTitle(const QString &title, qint64 trackCount);
@@ -48,6 +51,7 @@ private:
     void saveArtwork(const QString &discID, const QByteArray &data, const QDateTime &now);
 
     DatabaseConnection m_connection;
+    QHash<QString, std::shared_ptr<const MiniDisc>> m_known;
 };
 
 // A disc's cover for the screens, from any thread; empty when there is none or it can't be read.

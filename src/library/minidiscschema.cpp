@@ -23,7 +23,7 @@ void createMiniDiscTables(DatabaseConnection &connection)
         discTypeRaw TEXT NOT NULL DEFAULT '',
         recordingModeRaw TEXT NOT NULL DEFAULT '',
         notes TEXT NOT NULL DEFAULT '',
-        groups TEXT NOT NULL DEFAULT '[]',
+        groups TEXT NOT NULL DEFAULT '',
         createdAt INTEGER NOT NULL,
         updatedAt INTEGER NOT NULL DEFAULT 0,
         mdNumberKey BLOB NOT NULL DEFAULT x'',

@@ -120,9 +120,9 @@ private slots:
             connection.run(u"UPDATE SortKeys SET version = 'older'"_s);
         }
         const OrvaneDatabase database(file);
-        const std::vector<MiniDisc> found = MiniDiscRepository(database).fetch(u"md"_s);
+        const MiniDiscList found = MiniDiscRepository(database).fetch(u"md"_s);
         QCOMPARE(found.size(), size_t(2));
-        QCOMPARE(found[0].mdNumber, u"MD-2"_s);
+        QCOMPARE(found[0]->mdNumber, u"MD-2"_s);
     }
 };
 

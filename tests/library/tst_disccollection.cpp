@@ -59,8 +59,8 @@ private:
     QStringList listed() const
     {
         QStringList numbers;
-        for (const MiniDisc &disc : m_store->discs()->discs())
-            numbers << disc.mdNumber;
+        for (const auto &disc : m_store->discs()->discs())
+            numbers << disc->mdNumber;
         return numbers;
     }
 
@@ -176,8 +176,7 @@ private slots:
         add(u"MD-0001"_s);
         m_connection->run(
             u"UPDATE MiniDisc SET discColorRaw = 'blue', discTypeRaw = '', recordingModeRaw = 'sp'"_s);
-        m_store->reload();
-        const MiniDisc disc = m_store->discs()->discs().front();
+        const MiniDisc disc = *MiniDiscRepository(*m_database).fetch().front();
         QVERIFY(disc.discColor == DiscColor::Other);
         QVERIFY(disc.discType == DiscType::Unknown);
         QVERIFY(disc.recordingMode == RecordingMode::Unknown);
@@ -226,7 +225,7 @@ private slots:
         // The next save writes only what is its own.
         add(u"MD-0002"_s);
         QVERIFY(m_store->isEditing());
-        QCOMPARE(m_store->discs()->discs().front().discTitle, u"Old"_s);
+        QCOMPARE(m_store->discs()->discs().front()->discTitle, u"Old"_s);
         QCOMPARE(m_store->tracks(id).size(), size_t(2));
         QCOMPARE(m_store->tracks(id)[1].title, u"b"_s);
     }
@@ -280,7 +279,7 @@ private slots:
         QVERIFY(m_store->updateFromNetMD(read, id));
         m_store->setSearchText({});
 
-        const MiniDisc disc = m_store->discs()->discs().front();
+        const MiniDisc disc = *m_store->discs()->discs().front();
         QCOMPARE(disc.discTitle, read.title);
         QCOMPARE(disc.mdNumber, u"MD-0007"_s);
         QCOMPARE(disc.notes, u"mine"_s);
