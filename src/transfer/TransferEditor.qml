@@ -1,0 +1,109 @@
+pragma ComponentBehavior: Bound
+import QtQuick
+import QtQuick.Controls
+import QtQuick.Layouts
+import Orvane.Transfer
+import Orvane.Ui
+
+// How the disc is to be recorded, and what will be on it.
+ColumnLayout {
+    id: root
+
+    required property TransferStore store
+    required property TransferScreen screen
+
+    spacing: Theme.small
+
+    RowLayout {
+        enabled: !root.store.isTransferring
+        spacing: Theme.medium
+        Layout.leftMargin: Theme.page
+        Layout.rightMargin: Theme.page
+
+        TextField {
+            placeholderText: qsTr("Disc-Titel nach Transfer")
+            text: root.store.discTitle
+            onTextEdited: root.store.discTitle = text
+            Layout.fillWidth: true
+            Layout.maximumWidth: 420
+        }
+        ComboBox {
+            Accessible.name: qsTr("Zielmodus")
+            model: root.screen.modes
+            textRole: "text"
+            currentIndex: root.screen.mode
+            onActivated: index => {
+                root.screen.chooseMode(index)
+                currentIndex = Qt.binding(() => root.screen.mode)
+            }
+            onModelChanged: currentIndex = Qt.binding(() => root.screen.mode)
+            Layout.fillWidth: true
+            Layout.maximumWidth: 350
+        }
+    }
+    Label {
+        text: root.screen.modeInformation
+        font.pixelSize: Theme.caption
+        color: Theme.secondaryText
+        wrapMode: Text.Wrap
+        Layout.fillWidth: true
+        Layout.leftMargin: Theme.page
+        Layout.rightMargin: Theme.page
+    }
+    RowLayout {
+        Layout.leftMargin: Theme.page
+        Layout.rightMargin: Theme.page
+
+        CheckBox {
+            text: qsTr("Tracknummer vor Titel schreiben")
+            enabled: !root.store.isTransferring
+            checked: root.store.prefixTrackNumbers
+            onToggled: root.store.prefixTrackNumbers = checked
+            Layout.fillWidth: true
+        }
+        Label {
+            text: root.screen.newTitlesText
+            color: Theme.secondaryText
+            font.pixelSize: Theme.callout
+        }
+    }
+    Notice { text: root.screen.capabilityNotice }
+    Notice { text: root.screen.qualityNotice }
+
+    ListView {
+        id: list
+
+        Layout.fillWidth: true
+        Layout.fillHeight: true
+        leftMargin: Theme.page
+        rightMargin: Theme.page
+        bottomMargin: Theme.medium
+        clip: true
+        spacing: 2
+        boundsBehavior: Flickable.StopAtBounds
+        model: root.screen.rows
+        Accessible.role: Accessible.List
+        Accessible.name: qsTr("Tracks")
+        ScrollBar.vertical: ScrollBar { }
+
+        // What was just chosen is what the user wants to check.
+        Connections {
+            target: root.screen
+            function onImported() {
+                list.positionViewAtIndex(root.screen.rows.newTracksRow(), ListView.Beginning)
+            }
+        }
+
+        delegate: TransferRow {
+            store: root.store
+        }
+    }
+
+    component Notice: StatusLine {
+        visible: text !== ""
+        kind: "warning"
+        Layout.fillWidth: true
+        Layout.leftMargin: Theme.page
+        Layout.rightMargin: Theme.page
+    }
+}

@@ -1,0 +1,121 @@
+import QtQuick
+import QtQuick.Controls
+import QtQuick.Dialogs
+import QtQuick.Layouts
+import Orvane.Library
+import Orvane.NetMD
+import Orvane.Transfer
+import Orvane.Ui
+
+// From audio files to a recorded MiniDisc.
+ColumnLayout {
+    id: view
+
+    required property TransferStore store
+    required property NetMDStore netMDStore
+    required property DiscLibraryStore libraryStore
+    // Whether somebody takes the drafts: each is a LabelSetWorkflowDraft.
+    property bool offersLabels: false
+    signal createLabelSet(draft: var)
+
+    spacing: 0
+
+    TransferScreen {
+        id: screen
+        store: view.store
+        netMDStore: view.netMDStore
+        libraryStore: view.libraryStore
+    }
+
+    PageHeader {
+        title: qsTr("Transfer")
+        subtitle: screen.deviceText
+
+        CapabilityBadges {
+            capabilities: screen.capabilities
+        }
+        Button {
+            text: qsTr("Dateien auswählen …")
+            icon.source: Symbols.url("music.note.list")
+            enabled: screen.canImport
+            onClicked: fileDialog.open()
+        }
+        Button {
+            text: qsTr("Ordner öffnen …")
+            icon.source: Symbols.url("folder")
+            enabled: screen.canImport
+            onClicked: folderDialog.open()
+        }
+    }
+
+    RowLayout {
+        visible: view.store.isAnalyzing || screen.selectionWarning !== ""
+        Layout.leftMargin: Theme.page
+        Layout.rightMargin: Theme.page
+        Layout.bottomMargin: Theme.small
+
+        StatusLine {
+            text: view.store.isAnalyzing ? qsTr("Audioquellen werden analysiert …") : screen.selectionWarning
+            kind: view.store.isAnalyzing ? "info" : "warning"
+            busy: view.store.isAnalyzing
+            Layout.fillWidth: true
+        }
+        Button {
+            visible: view.store.isAnalyzing
+            text: qsTr("Abbrechen")
+            onClicked: view.store.cancel()
+        }
+    }
+
+    TransferEditor {
+        visible: screen.showsEditor
+        store: view.store
+        screen: screen
+        Layout.fillWidth: true
+        Layout.fillHeight: true
+    }
+    EmptyState {
+        visible: !screen.showsEditor
+        symbol: "arrow.right.circle"
+        title: qsTr("Noch keine Transferliste")
+        text: qsTr("Wähle einzelne Audiodateien oder einen Ordner. Vor dem Transfer wird immer die vollständige Trackliste angezeigt.")
+        Layout.fillWidth: true
+        Layout.fillHeight: true
+    }
+
+    TransferFooter {
+        store: view.store
+        netMDStore: view.netMDStore
+        screen: screen
+        offersLabels: view.offersLabels
+        onCreateLabelSet: draft => view.createLabelSet(draft)
+        Layout.fillWidth: true
+    }
+
+    FileDialog {
+        id: fileDialog
+        title: qsTr("Dateien auswählen")
+        fileMode: FileDialog.OpenFiles
+        nameFilters: [screen.fileFilter]
+        onAccepted: screen.importFiles(selectedFiles)
+    }
+    FolderDialog {
+        id: folderDialog
+        title: qsTr("Ordner öffnen")
+        onAccepted: screen.importFolder(selectedFolder)
+    }
+
+    Alert {
+        shown: screen.asksForFolder
+        title: qsTr("Der gewählte Ordner enthält sehr viele Unterordner und scheint kein einzelnes Album zu sein.")
+        text: qsTr("Möchtest du ihn wirklich vollständig einlesen?")
+        AlertButton { text: qsTr("Abbrechen"); role: AlertButton.Cancel; onTriggered: screen.cancelFolder() }
+        AlertButton { text: qsTr("Trotzdem einlesen"); onTriggered: screen.confirmFolder() }
+    }
+    Alert {
+        shown: view.store.errorMessage !== ""
+        title: qsTr("Transfer")
+        text: view.store.errorMessage
+        onDismissed: view.store.errorMessage = ""
+    }
+}

@@ -1,0 +1,155 @@
+#include "transferlistmodel.h"
+
+#include <QFileInfo>
+
+#include <algorithm>
+
+namespace Orvane {
+
+using namespace Qt::StringLiterals;
+
+namespace {
+
+QString facts(const TransferTrack &track)
+{
+    QStringList facts { track.artist, track.fileName, track.codec };
+    if (track.bitrate)
+        facts += TransferListModel::tr("%1 kbit/s").arg(*track.bitrate / 1000);
+    facts.removeAll(QString());
+    return facts.join(u" · "_s);
+}
+
+} // namespace
+
+void TransferListModel::show(const std::optional<NetMDDiscInfo> &disc, const QList<TransferTrack> &newTracks)
+{
+    std::vector<Row> rows;
+    if (disc) {
+        rows.push_back({ .kind = Kind::Heading,
+            .id = u"disc"_s,
+            .title = tr("Bestehende Tracks"),
+            .details = QString::number(disc->tracks.size()) });
+        for (const NetMDTrackInfo &track : disc->tracks) {
+            rows.push_back({ .kind = Kind::DiscTrack,
+                .id = QString::number(track.number),
+                .number = track.number,
+                .title = track.displayTitle(),
+                .details = track.encoding.displayName(),
+                .durationSeconds = track.durationSeconds });
+        }
+    }
+
+    const int first = disc ? int(disc->tracks.size()) + 1 : 1;
+    rows.push_back({ .kind = Kind::Heading,
+        .id = u"new"_s,
+        .title = tr("Neue Tracks"),
+        .details = newTracks.isEmpty() ? tr("Noch keine ausgewählt") : tr("Ziel ab Track %1").arg(first) });
+    for (int i = 0; i < newTracks.size(); ++i) {
+        const TransferTrack &track = newTracks.at(i);
+        rows.push_back({ .kind = Kind::NewTrack,
+            .id = track.id,
+            .number = first + i,
+            .title = track.title,
+            .details = facts(track),
+            .durationSeconds = track.durationSeconds,
+            .warning = track.quality == TransferQuality::Good
+                ? QString()
+                : track.qualityDetail.value_or(displayName(track.quality)),
+            .isFirst = i == 0,
+            .isLast = i == newTracks.size() - 1 });
+    }
+    if (newTracks.isEmpty()) {
+        rows.push_back({ .kind = Kind::Hint,
+            .title = tr("Wähle einzelne Audiodateien oder einen Ordner, um neue Tracks anzuhängen.") });
+    }
+    setRows(std::move(rows));
+}
+
+void TransferListModel::setRows(std::vector<Row> rows)
+{
+    // What differs lies between the rows that both lists begin with and those that both end with.
+    const int shorter = int(std::min(rows.size(), m_rows.size()));
+    int begin = 0;
+    while (begin < shorter && rows[size_t(begin)].isSameAs(m_rows[size_t(begin)]))
+        ++begin;
+    int same = 0;
+    while (same < shorter - begin
+        && rows[rows.size() - 1 - size_t(same)].isSameAs(m_rows[m_rows.size() - 1 - size_t(same)]))
+        ++same;
+    const int oldEnd = int(m_rows.size()) - same;
+    const int newEnd = int(rows.size()) - same;
+
+    const bool isSwap = oldEnd == newEnd && oldEnd == begin + 2
+        && rows[size_t(begin)].isSameAs(m_rows[size_t(begin) + 1])
+        && rows[size_t(begin) + 1].isSameAs(m_rows[size_t(begin)]);
+    if (isSwap) {
+        beginMoveRows({}, begin + 1, begin + 1, {}, begin);
+        std::swap(m_rows[size_t(begin)], m_rows[size_t(begin) + 1]);
+        endMoveRows();
+    } else {
+        if (oldEnd > begin) {
+            beginRemoveRows({}, begin, oldEnd - 1);
+            m_rows.erase(m_rows.begin() + begin, m_rows.begin() + oldEnd);
+            endRemoveRows();
+        }
+        if (newEnd > begin) {
+            beginInsertRows({}, begin, newEnd - 1);
+            m_rows.insert(m_rows.begin() + begin, rows.begin() + begin, rows.begin() + newEnd);
+            endInsertRows();
+        }
+    }
+    for (int i = 0; i < int(rows.size()); ++i) {
+        if (m_rows[size_t(i)] != rows[size_t(i)]) {
+            m_rows[size_t(i)] = std::move(rows[size_t(i)]);
+            emit dataChanged(index(i), index(i));
+        }
+    }
+}
+
+int TransferListModel::newTracksRow() const
+{
+    const auto heading = std::ranges::find(m_rows, u"new"_s, &Row::id);
+    return int(heading - m_rows.begin());
+}
+
+int TransferListModel::rowCount(const QModelIndex &parent) const
+{
+    return parent.isValid() ? 0 : int(m_rows.size());
+}
+
+QVariant TransferListModel::data(const QModelIndex &index, int role) const
+{
+    if (!checkIndex(index, CheckIndexOption::IndexIsValid))
+        return {};
+    const Row &row = m_rows[size_t(index.row())];
+    switch (role) {
+    case KindRole:
+        return int(row.kind);
+    case TrackID:
+        return row.id;
+    case Number:
+        return row.number;
+    case Title:
+        return row.title;
+    case Details:
+        return row.details;
+    case DurationSeconds:
+        return row.durationSeconds;
+    case Warning:
+        return row.warning;
+    case IsFirst:
+        return row.isFirst;
+    case IsLast:
+        return row.isLast;
+    }
+    return {};
+}
+
+QHash<int, QByteArray> TransferListModel::roleNames() const
+{
+    return { { KindRole, "kind" }, { TrackID, "trackID" }, { Number, "number" }, { Title, "title" },
+        { Details, "details" }, { DurationSeconds, "durationSeconds" }, { Warning, "warning" },
+        { IsFirst, "isFirst" }, { IsLast, "isLast" } };
+}
+
+} // namespace Orvane

@@ -1,0 +1,69 @@
+#pragma once
+
+#include "library/netmddiscinfo.h"
+#include "transfermodels.h"
+
+#include <QAbstractListModel>
+#include <QList>
+#include <QtQml/qqmlregistration.h>
+
+namespace Orvane {
+
+// The disc as it will be: the tracks on it, and after them the new ones, each part under its heading. A
+// change touches single rows, so that a title keeps the cursor while it is typed.
+class TransferListModel : public QAbstractListModel
+{
+    Q_OBJECT
+    QML_ELEMENT
+    QML_UNCREATABLE("The screen makes it.")
+
+public:
+    enum class Kind { Heading, DiscTrack, NewTrack, Hint };
+    Q_ENUM(Kind)
+
+    // "title" is a heading's, a track's or the hint itself, "details" the small text beside or below it.
+    enum Role {
+        KindRole = Qt::UserRole,
+        TrackID,
+        Number,
+        Title,
+        Details,
+        DurationSeconds,
+        // Of new tracks only.
+        Warning,
+        IsFirst,
+        IsLast
+    };
+
+    // Without a disc only the new tracks are listed.
+    void show(const std::optional<NetMDDiscInfo> &disc, const QList<TransferTrack> &newTracks);
+    // The row of the new tracks' heading.
+    Q_INVOKABLE int newTracksRow() const;
+
+    int rowCount(const QModelIndex &parent = {}) const override;
+    QVariant data(const QModelIndex &index, int role) const override;
+    QHash<int, QByteArray> roleNames() const override;
+
+private:
+    struct Row
+    {
+        Kind kind;
+        QString id;
+        int number = 0;
+        QString title;
+        QString details;
+        double durationSeconds = 0;
+        QString warning;
+        bool isFirst = false;
+        bool isLast = false;
+
+        bool operator==(const Row &) const = default;
+        bool isSameAs(const Row &other) const { return kind == other.kind && id == other.id; }
+    };
+
+    void setRows(std::vector<Row> rows);
+
+    std::vector<Row> m_rows;
+};
+
+} // namespace Orvane

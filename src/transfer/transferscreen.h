@@ -1,0 +1,139 @@
+#pragma once
+
+#include "library/disclibrarystore.h"
+#include "netmd/netmdstore.h"
+#include "transferlistmodel.h"
+#include "transferstore.h"
+
+#include <QQmlParserStatus>
+#include <QUrl>
+#include <QVariant>
+
+namespace Orvane {
+
+// What the transfer's screen says and allows: the transfer list seen together with the recorder and its disc.
+// Lives as long as the screen.
+class TransferScreen : public QObject, public QQmlParserStatus
+{
+    Q_OBJECT
+    Q_INTERFACES(QQmlParserStatus)
+    QML_ELEMENT
+    Q_PROPERTY(Orvane::TransferStore *store MEMBER m_store REQUIRED)
+    Q_PROPERTY(Orvane::NetMDStore *netMDStore MEMBER m_netMD REQUIRED)
+    Q_PROPERTY(Orvane::DiscLibraryStore *libraryStore MEMBER m_library REQUIRED)
+
+    // For a FileDialog.
+    Q_PROPERTY(QString fileFilter READ fileFilter CONSTANT)
+    Q_PROPERTY(bool canImport READ canImport NOTIFY changed)
+    // What is wrong with the selection; empty when nothing is.
+    Q_PROPERTY(QString selectionWarning READ selectionWarning NOTIFY changed)
+    // The folder that was chosen looks like a whole collection.
+    Q_PROPERTY(bool asksForFolder READ asksForFolder NOTIFY changed)
+
+    // "Sony MZ-N707 · Mix · 12 Tracks"
+    Q_PROPERTY(QString deviceText READ deviceText NOTIFY changed)
+    // [{ text: "LP2 ✓", answer: "supported" }, …], else "unsupported" or "unknown"
+    Q_PROPERTY(QVariantList capabilities READ capabilities NOTIFY deviceChanged)
+    Q_PROPERTY(QString capabilityNotice READ capabilityNotice NOTIFY deviceChanged)
+
+    Q_PROPERTY(bool showsEditor READ showsEditor NOTIFY changed)
+    Q_PROPERTY(Orvane::TransferListModel *rows READ rows CONSTANT)
+    Q_PROPERTY(QString newTitlesText READ newTitlesText NOTIFY changed)
+    // Entries of a ComboBox; those that the recorder can't record are disabled.
+    Q_PROPERTY(QVariantList modes READ modes NOTIFY deviceChanged)
+    Q_PROPERTY(int mode READ mode NOTIFY changed)
+    Q_PROPERTY(QString modeInformation READ modeInformation NOTIFY changed)
+    Q_PROPERTY(QString qualityNotice READ qualityNotice NOTIFY changed)
+
+    // "–" while no disc was read.
+    Q_PROPERTY(QString occupiedText READ occupiedText NOTIFY changed)
+    Q_PROPERTY(QString freeText READ freeText NOTIFY changed)
+    Q_PROPERTY(QString requiredText READ requiredText NOTIFY changed)
+    Q_PROPERTY(bool offersReading READ offersReading NOTIFY changed)
+    Q_PROPERTY(bool canTransfer READ canTransfer NOTIFY changed)
+
+    Q_PROPERTY(QString progressText READ progressText NOTIFY progressChanged)
+    Q_PROPERTY(QString trackProgressText READ trackProgressText NOTIFY progressChanged)
+    // "· Track 3 von 12"; empty before the recording begins.
+    Q_PROPERTY(QString trackCounter READ trackCounter NOTIFY progressChanged)
+    Q_PROPERTY(QString collectionMessage READ collectionMessage NOTIFY changed)
+    // A LabelSetWorkflowDraft once a disc is recorded.
+    Q_PROPERTY(QVariant labelDraft READ labelDraft NOTIFY changed)
+
+public:
+    void classBegin() override { }
+    void componentComplete() override;
+
+    static QString fileFilter();
+    bool canImport() const { return !m_store->isAnalyzing() && !m_store->isTransferring(); }
+    Q_INVOKABLE void importFiles(const QList<QUrl> &files);
+    // Asks first when it seems too large for a disc.
+    Q_INVOKABLE void importFolder(const QUrl &folder);
+    bool asksForFolder() const { return m_folderWarning.has_value(); }
+    Q_INVOKABLE void confirmFolder();
+    Q_INVOKABLE void cancelFolder();
+    QString selectionWarning() const;
+
+    QString deviceText() const;
+    QVariantList capabilities() const;
+    QString capabilityNotice() const;
+
+    bool showsEditor() const { return m_netMD->hasDisc() || !m_store->tracks().isEmpty(); }
+    TransferListModel *rows() { return &m_rows; }
+    QString newTitlesText() const;
+    QVariantList modes() const;
+    int mode() const { return int(m_store->targetMode()); }
+    // Does nothing for a mode that the recorder can't record.
+    Q_INVOKABLE void chooseMode(int mode);
+    QString modeInformation() const { return information(m_store->targetMode()); }
+    QString qualityNotice() const;
+
+    QString occupiedText() const;
+    QString freeText() const;
+    QString requiredText() const;
+    bool offersReading() const { return m_netMD->isConnected() && !m_netMD->hasDisc(); }
+    bool canTransfer() const;
+    Q_INVOKABLE void startTransfer() { m_store->startTransfer(*m_netMD); }
+
+    QString progressText() const;
+    QString trackProgressText() const;
+    QString trackCounter() const;
+    QString collectionMessage() const { return m_collectionMessage; }
+    QVariant labelDraft() const;
+    // Updates the one record that is this disc, or makes a new one.
+    Q_INVOKABLE void importToCollection();
+
+signals:
+    void changed();
+    void deviceChanged();
+    void progressChanged();
+    // The list has new tracks.
+    void imported();
+
+private:
+    const NetMDDeviceDescriptor *device() const
+    {
+        return m_netMD->status().connectionState.connectedDevice();
+    }
+    NetMDDeviceCapabilityState capability(TransferTargetMode mode) const;
+    bool isModeSelectable(TransferTargetMode mode) const;
+    void resetMode();
+    void updateDevice();
+    void updateRows();
+    QCoro::Task<void> examineFolder(QString folder, std::stop_token stop);
+
+    TransferStore *m_store = nullptr;
+    NetMDStore *m_netMD = nullptr;
+    DiscLibraryStore *m_library = nullptr;
+    TransferListModel m_rows;
+    QString m_deviceID;
+    QString m_folder;
+    std::optional<TransferFolderScanWarning> m_folderWarning;
+    QString m_collectionMessage;
+    std::vector<QPropertyNotifier> m_notifiers;
+
+    SerialQueue m_queue;
+    Job m_job;
+};
+
+} // namespace Orvane
