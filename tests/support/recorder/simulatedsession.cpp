@@ -126,7 +126,7 @@ bool SimulatedSession::setUpDownload(const QByteArray &encrypted)
     if (m_key.isEmpty() || encrypted.size() != 32)
         return false;
     const QByteArray plain = des(encrypted, m_key, zeros, Direction::Decrypt);
-    if (!plain.startsWith(QByteArray::fromHex("01010101 010f5000000400000000")))
+    if (!plain.startsWith(QByteArray::fromHex("01010101 010f50000004000000")))
         return false;
     m_trackKey = plain.last(blockSize);
     return true;
