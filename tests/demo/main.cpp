@@ -1,6 +1,8 @@
+#include "democollection.h"
 #include "tour.h"
 
 #include "app/application.h"
+#include "app/rootstore.h"
 #include "base/language.h"
 #include "base/settings.h"
 
@@ -33,6 +35,7 @@ int main(int argc, char **argv)
     QObject *menu = nullptr;
     std::unique_ptr<Tour> tour;
     return application.run([&] {
+        addDemoDiscs(*application.root().collection());
         QQmlComponent component(&application.engine(), QUrl(u"qrc:/qt/qml/Orvane/Demo/DemoMenu.qml"_s));
         menu = component.createWithInitialProperties({ { u"menuBar"_s, application.window().property("menuBar") } });
         if (!menu)

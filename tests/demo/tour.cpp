@@ -1,5 +1,7 @@
 #include "tour.h"
 
+#include "collectionstops.h"
+
 #include "app/application.h"
 #include "app/rootstore.h"
 
@@ -75,6 +77,7 @@ std::vector<Tour::Stop> Tour::stops()
                          } });
     };
 
+    std::ranges::move(collectionStops(m_application), std::back_inserter(stops));
     addScreen(u"settings"_s, Settings);
     for (int page = 0; page < 5; ++page) {
         stops.push_back({ u"gallery-%1"_s.arg(page + 1), [this, page] {

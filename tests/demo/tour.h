@@ -17,13 +17,6 @@ class Tour : public QObject
     Q_OBJECT
 
 public:
-    // The menu is the demo's own, whose windows are part of the tour.
-    Tour(Application &application, QObject *menu, QString folder);
-
-    // Walks through all screens and ends the program; its exit code tells whether any screen complained.
-    void start();
-
-private:
     // One screen. "go" brings the program to it and returns its window.
     struct Stop
     {
@@ -31,6 +24,13 @@ private:
         std::function<QQuickWindow *()> go;
     };
 
+    // The menu is the demo's own, whose windows are part of the tour.
+    Tour(Application &application, QObject *menu, QString folder);
+
+    // Walks through all screens and ends the program; its exit code tells whether any screen complained.
+    void start();
+
+private:
     std::vector<Stop> stops();
     void visit(const Stop &stop);
 
