@@ -12,6 +12,8 @@ SplitView {
     id: view
 
     required property DiscLibraryStore store
+    // 0 for the table, 1 for the covers.
+    property alias layout: layouts.currentIndex
 
     ColumnLayout {
         spacing: 0
@@ -73,7 +75,7 @@ SplitView {
         Loader {
             Layout.fillWidth: true
             Layout.fillHeight: true
-            sourceComponent: view.store.discs.count === 0 ? nothing : layouts.currentIndex === 1 ? grid : table
+            sourceComponent: view.store.discs.count === 0 ? nothing : layout === 1 ? grid : table
         }
     }
     DiscDetailView {

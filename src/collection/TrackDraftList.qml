@@ -35,6 +35,7 @@ TableList {
     }
 
     delegate: TrackDraftRow {
-        list: list
+        table: list
+        modeNames: list.modeNames
     }
 }

@@ -6,7 +6,8 @@ import Orvane.Ui
 FocusScope {
     id: row
 
-    required property TrackDraftList list
+    required property TableList table
+    required property var modeNames
     required property var model
     required property int index
     required property string number
@@ -21,16 +22,16 @@ FocusScope {
     }
 
     function moveTo(place: int) {
-        (list.model as TrackDraftModel).move(index, Math.max(0, Math.min(list.count - 1, place)))
-        list.positionViewAtIndex(index, ListView.Contain)
+        (table.model as TrackDraftModel).move(index, Math.max(0, Math.min(table.count - 1, place)))
+        table.positionViewAtIndex(index, ListView.Contain)
     }
 
-    width: list.width - list.leftMargin - list.rightMargin
+    width: table.width - table.leftMargin - table.rightMargin
     implicitHeight: 40
     z: drag.active ? 1 : 0
     onActiveFocusChanged: {
         if (activeFocus)
-            list.currentIndex = index
+            table.currentIndex = index
     }
     Keys.onPressed: event => {
         const steps = { [Qt.Key_Up]: -1, [Qt.Key_Down]: 1 }
@@ -46,16 +47,16 @@ FocusScope {
              : row.index % 2 ? Qt.alpha("white", 0.03) : "transparent"
     }
     TapHandler {
-        onTapped: row.list.currentIndex = row.index
+        onTapped: row.table.currentIndex = row.index
     }
     Row {
         id: cells
 
-        readonly property var widths: row.list.columnWidths
+        readonly property var widths: row.table.columnWidths
 
-        x: row.list.rowPadding
+        x: row.table.rowPadding
         height: parent.height
-        spacing: row.list.columnSpacing
+        spacing: row.table.columnSpacing
 
         Item {
             width: cells.widths[0]
@@ -73,10 +74,10 @@ FocusScope {
             DragHandler {
                 id: drag
                 target: null
-                onActiveChanged: row.list.currentIndex = row.index
+                onActiveChanged: row.table.currentIndex = row.index
                 onCentroidChanged: {
                     if (active)
-                        row.moveTo(Math.floor(row.mapToItem(row.list.contentItem, 0, row.mapFromItem(null, 0, centroid.scenePosition.y).y).y / row.height))
+                        row.moveTo(Math.floor(row.mapToItem(row.table.contentItem, 0, row.mapFromItem(null, 0, centroid.scenePosition.y).y).y / row.height))
                 }
             }
         }
@@ -113,7 +114,7 @@ FocusScope {
         ComboBox {
             width: cells.widths[5]
             anchors.verticalCenter: parent.verticalCenter
-            model: row.list.modeNames
+            model: row.modeNames
             currentIndex: row.mode
             Accessible.name: qsTr("Modus")
             onActivated: place => row.model.mode = place
