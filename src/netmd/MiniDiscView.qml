@@ -13,7 +13,8 @@ ColumnLayout {
     required property DiscLibraryStore libraryStore
     // Ties the label drafts to the disc in the recorder.
     required property string labelSourceReference
-    // A LabelSetWorkflowDraft
+    // Whether somebody takes the drafts: each is a LabelSetWorkflowDraft.
+    property bool offersLabels: false
     signal createLabelSet(draft: var)
 
     spacing: 0
@@ -34,7 +35,7 @@ ColumnLayout {
             screen: screen
         }
         Button {
-            visible: view.store.hasDisc
+            visible: view.store.hasDisc && view.offersLabels
             text: qsTr("Label erstellen")
             onClicked: view.createLabelSet(screen.makeLabelSetDraft(view.labelSourceReference))
         }

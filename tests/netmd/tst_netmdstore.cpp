@@ -1,0 +1,410 @@
+#include "base/settings.h"
+#include "netmd/netmdcrypto.h"
+#include "netmd/netmdgroupheader.h"
+#include "netmd/netmdstore.h"
+#include "simulatedusb.h"
+
+#include <QCoroTask>
+#include <QElapsedTimer>
+#include <QTemporaryDir>
+#include <QTest>
+
+using namespace Orvane;
+using namespace Qt::StringLiterals;
+
+namespace {
+
+SimulatedDisc groupedDisc()
+{
+    return { .title = "0;Best of//1-2;Side A//3-4;Side B//",
+        .tracks = { { .title = "One", .seconds = 61 }, { .title = "Two", .seconds = 62 },
+            { .title = "Three", .seconds = 63 }, { .title = "Four", .seconds = 64 },
+            { .title = "", .seconds = 65 } } };
+}
+
+// "One|Two|…"
+QString titles(const std::optional<NetMDDiscInfo> &disc)
+{
+    QStringList titles;
+    if (disc) {
+        for (const NetMDTrackInfo &track : disc->tracks)
+            titles << track.title;
+    }
+    return titles.join(u'|');
+}
+
+NetMDEncodedTrack encoded(const QString &title, NetMDTransferFormat format, qsizetype size)
+{
+    NetMDEncodedTrack track { .title = title, .durationSeconds = 10, .format = format };
+    track.titleBytes = NetMDGroupHeader::encodeTitle(title);
+    track.bytes = NetMDCrypto::randomBytes(int(size));
+    return track;
+}
+
+template <class Result>
+QCoro::Task<void> settle(QCoro::Task<Result> task, std::exception_ptr &failure)
+{
+    try {
+        co_await task;
+    } catch (...) {
+        failure = std::current_exception();
+    }
+}
+
+// QCoro::waitFor never returns from a task that throws.
+template <class Result>
+void finish(QCoro::Task<Result> task)
+{
+    std::exception_ptr failure;
+    QCoro::waitFor(settle(std::move(task), failure));
+    if (failure)
+        std::rethrow_exception(failure);
+}
+
+} // namespace
+
+// The store, and everything below it, with a recorder that answers on the wire.
+class TestNetMDStore : public QObject
+{
+    Q_OBJECT
+
+private slots:
+    void init()
+    {
+        m_folder = std::make_unique<QTemporaryDir>();
+        m_settings = std::make_unique<Settings>(m_folder->filePath(u"settings"_s));
+        const QString keyFile = m_folder->filePath(u"keys.json"_s);
+        QVERIFY(SimulatedSession::writeKeyFile(keyFile));
+        m_settings->set(NetMDRecordingKeys::settingsKey, keyFile);
+        m_recorder = std::make_unique<SimulatedRecorder>();
+        m_usb = std::make_unique<SimulatedUsb>();
+        m_usb->plugIn(*m_recorder);
+        m_recorder->insert(groupedDisc());
+        m_store = std::make_unique<NetMDStore>(*m_usb, *m_settings);
+        m_store->startMonitoring();
+        QTRY_VERIFY(m_store->hasDisc() && m_store->canRead());
+    }
+
+    void cleanup()
+    {
+        m_store.reset();
+        m_usb.reset();
+        m_recorder.reset();
+    }
+
+    void retailMAC()
+    {
+        // The standard's own example.
+        const QByteArray key = QByteArray::fromHex("0123456789abcdeffedcba9876543210");
+        QCOMPARE(NetMDCrypto::retailMAC("Now is the time for all ", key).toHex(), "a1c72e74ea3fa9b6");
+    }
+
+    void findsTheRecorderAndReadsItsDisc()
+    {
+        QCOMPARE(m_store->deviceName(), u"Sony MZ-N707"_s);
+        QCOMPARE(m_store->disc()->title, u"Best of"_s);
+        QVERIFY(m_recorder->isIdle());
+    }
+
+    void editsAndReadsAgain_data()
+    {
+        QTest::addColumn<std::function<void(NetMDStore &)>>("edit");
+        QTest::addColumn<QByteArray>("rawTitle");
+        QTest::addColumn<QString>("trackTitles");
+        const auto row = [](const char *name, std::function<void(NetMDStore &)> edit, const char *rawTitle,
+                             const QString &titles) {
+            QTest::newRow(name) << std::move(edit) << QByteArray(rawTitle) << titles;
+        };
+        const QString before = u"One|Two|Three|Four|"_s;
+        row(
+            "rename disc", [](NetMDStore &store) { store.renameDisc(u"Grüße"_s); },
+            "0;Gruesse//1-2;Side A//3-4;Side B//", before);
+        row(
+            "rename track", [](NetMDStore &store) { store.renameTrack(2, u"2nd"_s); },
+            "0;Best of//1-2;Side A//3-4;Side B//", u"One|2nd|Three|Four|"_s);
+        row(
+            "name an untitled track", [](NetMDStore &store) { store.renameTrack(5, u"Five"_s); },
+            "0;Best of//1-2;Side A//3-4;Side B//", u"One|Two|Three|Four|Five"_s);
+        row(
+            "move into another group", [](NetMDStore &store) { store.moveTrack(1, 3); },
+            "0;Best of//1;Side A//2-4;Side B//", u"Two|Three|One|Four|"_s);
+        row(
+            "move out of all groups", [](NetMDStore &store) { store.moveTrack(3, 5); },
+            "0;Best of//1-2;Side A//3;Side B//", u"One|Two|Four||Three"_s);
+        row(
+            "erase a track", [](NetMDStore &store) { store.eraseTrack(2); },
+            "0;Best of//1;Side A//2-3;Side B//", u"One|Three|Four|"_s);
+        row(
+            "group", [](NetMDStore &store) { store.groupTracks(4, 5, u"Extra"_s); },
+            "0;Best of//1-2;Side A//3;Side B//4-5;Extra//", before);
+        row(
+            "ungroup", [](NetMDStore &store) { store.groupTracks(1, 2, {}); }, "0;Best of//3-4;Side B//",
+            before);
+        row("erase the disc", [](NetMDStore &store) { store.eraseDisc(); }, "", {});
+    }
+
+    void editsAndReadsAgain()
+    {
+        QFETCH(std::function<void(NetMDStore &)>, edit);
+        QFETCH(QByteArray, rawTitle);
+        QFETCH(QString, trackTitles);
+        edit(*m_store);
+        QVERIFY(m_store->isWritingDisc());
+        QTRY_VERIFY(!m_store->isWritingDisc());
+        QCOMPARE(m_store->discError(), QString());
+        QVERIFY(!m_store->operationMessage().isEmpty());
+        // What the disc holds, and what the store read of it.
+        QCOMPARE(m_recorder->disc()->title, rawTitle);
+        QCOMPARE(m_store->disc()->rawTitle.toLatin1(), rawTitle);
+        QCOMPARE(titles(m_store->disc()), trackTitles);
+        QVERIFY(m_recorder->isIdle());
+    }
+
+    void leavesASwappedDiscAlone()
+    {
+        const SimulatedDisc other { .title = "Holiday", .tracks = { { .title = "Sea", .seconds = 200 } } };
+        m_recorder->insert(other);
+        m_store->eraseDisc();
+        QTRY_VERIFY(!m_store->isWritingDisc());
+        QCOMPARE(m_recorder->disc()->tracks.size(), size_t(1));
+        QCOMPARE(m_store->discError(), NetMDError::discChanged().description());
+        QCOMPARE(m_store->disc()->title, u"Holiday"_s);
+    }
+
+    void refusesATitleBeforeWriting()
+    {
+        m_recorder->forgetCommands();
+        m_store->renameTrack(1, u"\U0001f3b5"_s);
+        QTRY_VERIFY(!m_store->isWritingDisc());
+        QVERIFY(m_store->discError().contains(u"U+1F3B5"_s));
+        QVERIFY(m_recorder->commands().isEmpty());
+        QVERIFY(m_store->hasDisc());
+    }
+
+    // Whatever the moment, the disc that is shown afterwards is the one in the recorder, and the next edit
+    // works.
+    void survivesAFailureAtEachStep()
+    {
+        m_recorder->forgetCommands();
+        m_store->moveTrack(1, 3);
+        QTRY_VERIFY(!m_store->isWritingDisc());
+        const QList<QByteArray> steps = m_recorder->commands();
+        QVERIFY(steps.size() > 20);
+        // Reading again after the edit is the reader's own matter.
+        for (int step = 0; step < 20; ++step) {
+            for (const auto kind : { SimulatedRecorder::Fault::Reject, SimulatedRecorder::Fault::Vanish }) {
+                m_recorder->insert(groupedDisc());
+                QTRY_VERIFY(m_store->canRead());
+                m_store->readDisc();
+                QTRY_VERIFY(m_store->canEdit());
+                const int before = int(std::ranges::count(steps.first(step), steps[step]));
+                m_recorder->misbehave(steps[step], { .kind = kind, .after = before });
+                m_store->moveTrack(1, 3);
+                QTRY_VERIFY(!m_store->isWritingDisc());
+                m_recorder->behave();
+                if (kind == SimulatedRecorder::Fault::Vanish) {
+                    QVERIFY(!m_store->isConnected());
+                    QVERIFY(!m_store->hasDisc());
+                    QCOMPARE(m_store->discError(), NetMDError::deviceDisconnected().description());
+                    m_usb->plugIn(*m_recorder);
+                    m_store->stopMonitoring();
+                    m_store = std::make_unique<NetMDStore>(*m_usb, *m_settings);
+                    m_store->startMonitoring();
+                    QTRY_VERIFY(m_store->canEdit());
+                } else if (m_store->hasDisc()) {
+                    QCOMPARE(m_store->disc()->rawTitle.toLatin1(), m_recorder->disc()->title);
+                }
+            }
+        }
+    }
+
+    void recordsByteForByte()
+    {
+        // Not whole frames, so that the last one has to be filled.
+        const auto make = [] {
+            std::vector<NetMDEncodedTrack> tracks;
+            tracks.push_back(encoded(u"SP"_s, NetMDTransferFormat::SpStereo, 200'000));
+            tracks.push_back(encoded(u"LP2"_s, NetMDTransferFormat::Lp2, 192 * 500));
+            tracks.push_back(encoded(u"LP4"_s, NetMDTransferFormat::Lp4, 96 * 700 + 5));
+            return tracks;
+        };
+        std::vector<NetMDEncodedTrack> tracks = make();
+        std::vector<QByteArray> audio;
+        for (const NetMDEncodedTrack &track : tracks)
+            audio.emplace_back(track.bytes.constData(), track.bytes.size());
+
+        std::mutex lock;
+        std::vector<NetMDTransferProgress> reports;
+        const auto progress = [&](const NetMDTransferProgress &report) {
+            const std::scoped_lock guard(lock);
+            reports.push_back(report);
+        };
+        finish(m_store->transfer(std::move(tracks), u"Mixtape"_s, progress, {}));
+
+        const SimulatedDisc disc = *m_recorder->disc();
+        QCOMPARE(disc.tracks.size(), size_t(8));
+        for (size_t i = 0; i < audio.size(); ++i) {
+            const QByteArray &recorded = disc.tracks[5 + i].audio;
+            QVERIFY(recorded.startsWith(audio[i]));
+            QCOMPARE(recorded.sliced(audio[i].size()).count('\0'), recorded.size() - audio[i].size());
+        }
+        QCOMPARE(titles(m_store->disc()), u"One|Two|Three|Four||SP|LP2|LP4"_s);
+        QCOMPARE(disc.title, "0;Mixtape//1-2;Side A//3-4;Side B//");
+        QCOMPARE(m_store->operationMessage(), u"Audiotransfer abgeschlossen."_s);
+        QCOMPARE(reports.back().phase, NetMDTransferProgress::Finished);
+        QCOMPARE(reports.back().trackIndex, 3);
+        QVERIFY(m_recorder->isIdle());
+    }
+
+    void pullingThePlugKeepsTheFinishedTracks()
+    {
+        QString error;
+        const auto progress = [&](const NetMDTransferProgress &report) {
+            if (report.trackIndex == 1 && report.phase == NetMDTransferProgress::Uploading)
+                m_recorder->unplug();
+        };
+        try {
+            finish(m_store->transfer(threeTracks(), {}, progress, {}));
+        } catch (const Error &failure) {
+            error = failure.description();
+        }
+        QVERIFY2(error.contains(u"getrennt"_s) && error.contains(u"1 von 3"_s), qPrintable(error));
+        QCOMPARE(m_store->discError(), error);
+        QVERIFY(!m_store->isConnected() && !m_store->hasDisc() && !m_store->isWritingDisc());
+        QCOMPARE(m_recorder->disc()->tracks.size(), size_t(6));
+        QCOMPARE(m_recorder->disc()->tracks.back().title, "A");
+    }
+
+    void cancellingLeavesAUsableRecorder()
+    {
+        std::stop_source stop;
+        const auto progress = [&](const NetMDTransferProgress &report) {
+            if (report.trackIndex == 1 && report.phase == NetMDTransferProgress::Uploading)
+                stop.request_stop();
+        };
+        QVERIFY_EXCEPTION_THROWN(
+            finish(m_store->transfer(threeTracks(), {}, progress, stop.get_token())), Cancelled);
+        QCOMPARE(m_store->discError(), QString());
+        QCOMPARE(titles(m_store->disc()), u"One|Two|Three|Four||A"_s);
+        QVERIFY(m_recorder->isIdle());
+        finish(m_store->transfer(threeTracks(), {}, {}, {}));
+        QCOMPARE(m_recorder->disc()->tracks.size(), size_t(9));
+    }
+
+    void refusesToRecordBeforeTouchingTheDisc_data()
+    {
+        QTest::addColumn<std::function<void(TestNetMDStore &)>>("prepare");
+        QTest::addColumn<int>("kind");
+        const auto row
+            = [](const char *name, std::function<void(TestNetMDStore &)> prepare, NetMDError::Kind kind) {
+                  QTest::newRow(name) << std::move(prepare) << int(kind);
+              };
+        row(
+            "no key file",
+            [](TestNetMDStore &test) { test.m_settings->remove(NetMDRecordingKeys::settingsKey); },
+            NetMDError::RecordingKeys);
+        row(
+            "key file that others can read",
+            [](TestNetMDStore &test) {
+                QFile::setPermissions(test.m_folder->filePath(u"keys.json"_s),
+                    QFile::ReadOwner | QFile::WriteOwner | QFile::ReadOther);
+            },
+            NetMDError::RecordingKeys);
+        row(
+            "too little room", [](TestNetMDStore &test) { test.insertAndRead({ .totalSeconds = 20 }); },
+            NetMDError::InsufficientCapacity);
+        row(
+            "write-protected", [](TestNetMDStore &test) { test.insertAndRead({ .isWriteProtected = true }); },
+            NetMDError::WriteProtected);
+        row(
+            "swapped disc", [](TestNetMDStore &test) { test.m_recorder->insert({ .title = "Other" }); },
+            NetMDError::DiscChanged);
+    }
+
+    void refusesToRecordBeforeTouchingTheDisc()
+    {
+        QFETCH(std::function<void(TestNetMDStore &)>, prepare);
+        QFETCH(int, kind);
+        prepare(*this);
+        const size_t before = m_recorder->disc()->tracks.size();
+        int thrown = -1;
+        try {
+            finish(m_store->transfer(threeTracks(), u"New"_s, {}, {}));
+        } catch (const NetMDError &error) {
+            thrown = error.kind();
+        }
+        QCOMPARE(thrown, kind);
+        QCOMPARE(m_recorder->disc()->tracks.size(), before);
+        QVERIFY(m_recorder->disc()->title != "New");
+    }
+
+    void oneOperationAtATime()
+    {
+        m_store->renameTrack(1, u"First"_s);
+        QVERIFY(!m_store->canEdit() && !m_store->canRead());
+        m_store->eraseDisc();
+        QVERIFY_EXCEPTION_THROWN(finish(m_store->transfer(threeTracks(), {}, {}, {})), NetMDError);
+        QTRY_VERIFY(!m_store->isWritingDisc());
+        QCOMPARE(titles(m_store->disc()), u"First|Two|Three|Four|"_s);
+    }
+
+    void aWorkflowHasTheStoreToItself()
+    {
+        QVERIFY(m_store->claimWorkflowOwnership(u"A"_s));
+        QVERIFY(m_store->claimWorkflowOwnership(u"A"_s));
+        QVERIFY(!m_store->claimWorkflowOwnership(u"B"_s));
+        QVERIFY(m_store->canWrite() && !m_store->canEdit() && !m_store->canRead());
+        QVERIFY_EXCEPTION_THROWN(finish(m_store->eraseDiscForWorkflow(u"B"_s)), NetMDError);
+        QCOMPARE(m_recorder->disc()->tracks.size(), size_t(5));
+        finish(m_store->eraseDiscForWorkflow(u"A"_s));
+        QVERIFY(m_store->disc()->tracks.empty());
+
+        m_recorder->eject();
+        QVERIFY_EXCEPTION_THROWN(finish(m_store->readDiscForWorkflow(u"A"_s, true, false, {})), NetMDError);
+        QVERIFY(m_store->hasDisc() && m_store->discError().isEmpty());
+        QVERIFY_EXCEPTION_THROWN(finish(m_store->readDiscForWorkflow(u"A"_s, false, true, {})), NetMDError);
+        QVERIFY(!m_store->hasDisc() && !m_store->discError().isEmpty());
+    }
+
+    void saysWhyARecorderCannotBeUsed()
+    {
+        SimulatedUsb usb;
+        usb.refuseOpening(-3);
+        SimulatedRecorder recorder;
+        usb.plugIn(recorder);
+        NetMDStore store(usb, *m_settings);
+        store.startMonitoring();
+        QTRY_VERIFY(store.lacksPermission());
+        QCOMPARE(store.status().connectionState.kind, NetMDConnectionState::Connecting);
+
+        SimulatedRecorder second;
+        usb.plugIn(second);
+        QTRY_COMPARE(store.status().connectionState.kind, NetMDConnectionState::MultipleDevices);
+        QVERIFY(!store.lacksPermission());
+    }
+
+private:
+    static std::vector<NetMDEncodedTrack> threeTracks()
+    {
+        std::vector<NetMDEncodedTrack> tracks;
+        for (const QString &title : { u"A"_s, u"B"_s, u"C"_s })
+            tracks.push_back(encoded(title, NetMDTransferFormat::SpStereo, 150'000));
+        return tracks;
+    }
+
+    void insertAndRead(SimulatedDisc disc)
+    {
+        m_recorder->insert(std::move(disc));
+        m_store->readDisc();
+        QTRY_VERIFY(!m_store->isReadingDisc());
+    }
+
+    std::unique_ptr<QTemporaryDir> m_folder;
+    std::unique_ptr<Settings> m_settings;
+    std::unique_ptr<SimulatedRecorder> m_recorder;
+    std::unique_ptr<SimulatedUsb> m_usb;
+    std::unique_ptr<NetMDStore> m_store;
+};
+
+QTEST_GUILESS_MAIN(TestNetMDStore)
+#include "tst_netmdstore.moc"
