@@ -144,10 +144,11 @@ std::optional<QString> DiscLibraryStore::saveRecord(const DiscDraft &draft)
 
 void DiscLibraryStore::readArtwork(const QUrl &file)
 {
-    if (m_presentedDraft)
-        m_job.start([=, this](std::stop_token stop) {
-            return readArtworkFile(file.toLocalFile(), m_presentedDraft->id, stop);
-        });
+    if (!m_presentedDraft)
+        return;
+    const QString draftID = m_presentedDraft->id;
+    m_job.start(
+        [=, this](std::stop_token stop) { return readArtworkFile(file.toLocalFile(), draftID, stop); });
 }
 
 QCoro::Task<void> DiscLibraryStore::readArtworkFile(QString path, QString draftID, std::stop_token stop)

@@ -182,9 +182,9 @@ QString MiniDiscRepository::create(const DiscDraft &draft)
     DatabaseTransaction transaction(m_connection);
     const QString id = newRecordID();
     const QString number = validatedMDNumber(draft.mdNumber, id);
-    m_connection.run(u"INSERT INTO MiniDisc (id, mdNumber, createdAt) VALUES (?, ?, ?)"_s, id, number,
-        QDateTime::currentDateTime());
-    saveContents(id, number, draft);
+    const QDateTime now = QDateTime::currentDateTime();
+    m_connection.run(u"INSERT INTO MiniDisc (id, mdNumber, createdAt) VALUES (?, ?, ?)"_s, id, number, now);
+    saveContents(id, number, draft, now);
     transaction.commit();
     log(u"MiniDisc %1 angelegt"_s, number);
     return id;
@@ -196,7 +196,7 @@ void MiniDiscRepository::update(const QString &id, const DiscDraft &draft)
     if (!find(id))
         throw RepositoryError::discNotFound();
     const QString number = validatedMDNumber(draft.mdNumber, id);
-    saveContents(id, number, draft);
+    saveContents(id, number, draft, QDateTime::currentDateTime());
     transaction.commit();
     log(u"MiniDisc %1 aktualisiert"_s, number);
 }
@@ -225,13 +225,13 @@ QString MiniDiscRepository::validatedMDNumber(const QString &number, const QStri
     return trimmed;
 }
 
-void MiniDiscRepository::saveContents(const QString &id, const QString &number, const DiscDraft &draft)
+void MiniDiscRepository::saveContents(
+    const QString &id, const QString &number, const DiscDraft &draft, const QDateTime &now)
 {
     m_known.remove(id);
     MiniDiscEntry disc = draft;
     disc.mdNumber = number;
     disc.discTitle = draft.discTitle.trimmed();
-    const QDateTime now = QDateTime::currentDateTime();
     m_connection.run(
         u"UPDATE MiniDisc SET mdNumber = ?, discTitle = ?, artist = ?, album = ?, year = ?, genre = ?, "
         "discColorRaw = ?, manufacturer = ?, discTypeRaw = ?, recordingModeRaw = ?, notes = ?, "

@@ -46,7 +46,7 @@ public:
 
 private:
     QString validatedMDNumber(const QString &number, const QString &ownID);
-    void saveContents(const QString &id, const QString &number, const DiscDraft &draft);
+    void saveContents(const QString &id, const QString &number, const DiscDraft &draft, const QDateTime &now);
     void saveTracks(const QString &discID, const std::vector<TrackDraft> &tracks);
     void saveArtwork(const QString &discID, const QByteArray &data, const QDateTime &now);
 
