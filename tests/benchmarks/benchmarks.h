@@ -1,0 +1,33 @@
+#pragma once
+
+#include <QElapsedTimer>
+#include <QString>
+
+#include <algorithm>
+#include <vector>
+
+// One function for each subject, in a file of its own and in the table in main.cpp.
+namespace Orvane::Benchmarks {
+
+void collection();
+void conversion();
+void folderScan();
+
+void printTime(const QString &what, double milliseconds, double allowedMilliseconds);
+
+// Prints the median of some runs beside the time that is allowed.
+template <class Work>
+void measure(const QString &what, double allowedMilliseconds, Work work)
+{
+    std::vector<double> times;
+    for (int run = 0; run < 9; ++run) {
+        QElapsedTimer timer;
+        timer.start();
+        work();
+        times.push_back(double(timer.nsecsElapsed()) / 1e6);
+    }
+    std::ranges::sort(times);
+    printTime(what, times[times.size() / 2], allowedMilliseconds);
+}
+
+} // namespace Orvane::Benchmarks
