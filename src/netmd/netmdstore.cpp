@@ -57,6 +57,10 @@ NetMDStore::NetMDStore(Usb &usb, Settings &settings)
     });
     m_canEdit.setBinding([this] { return m_canWrite && m_workflowOwnerSessionID.value().isEmpty(); });
 
+    m_recordingKeyFile = m_settings.text(NetMDRecordingKeys::settingsKey);
+    if (!recordingKeyFile().isEmpty())
+        m_keyCheck.start([this](std::stop_token stop) { return examineRecordingKeys(stop); });
+
     m_monitoringTimer.setInterval(searchInterval);
     connect(&m_monitoringTimer, &QTimer::timeout, this, [this] {
         // An operation notices by itself when its recorder goes.
@@ -243,6 +247,27 @@ void NetMDStore::eraseDisc()
         startEdit(eraseOperation());
 }
 
+void NetMDStore::chooseRecordingKeyFile(const QUrl &file)
+{
+    if (!file.isLocalFile())
+        return;
+    m_recordingKeyFile = file.toLocalFile();
+    m_settings.set(NetMDRecordingKeys::settingsKey, recordingKeyFile());
+    m_keyCheck.start([this](std::stop_token stop) { return examineRecordingKeys(stop); });
+}
+
+QCoro::Task<void> NetMDStore::examineRecordingKeys(std::stop_token stop)
+{
+    QString problem;
+    try {
+        co_await checkRecordingKeys();
+    } catch (const NetMDError &error) {
+        problem = error.description();
+    }
+    if (m_keyCheck.isCurrent(stop))
+        m_recordingKeyProblem = problem;
+}
+
 QCoro::Task<void> NetMDStore::checkRecordingKeys()
 {
     const auto read
@@ -258,6 +283,8 @@ QCoro::Task<void> NetMDStore::transfer(std::vector<NetMDEncodedTrack> tracks, QS
         throw NetMDError::noDisc();
     const auto title = NetMDGroupHeader::normalizedTransferTitle(discTitle);
     const auto path = m_settings.text(NetMDRecordingKeys::settingsKey);
+    if (!progress)
+        progress = [](const NetMDTransferProgress &) {};
     // Shared, because functions are copied, and the audio must not be.
     const auto audio = std::make_shared<std::vector<NetMDEncodedTrack>>(std::move(tracks));
     Operation operation { .kind = Kind::Recording,

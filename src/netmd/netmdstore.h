@@ -39,6 +39,8 @@ class NetMDStore : public QObject
     Q_PROPERTY(double readProgress READ readProgress BINDABLE bindableReadProgress)
     Q_PROPERTY(QString activity READ activity BINDABLE bindableActivity)
     Q_PROPERTY(QString discError READ discError BINDABLE bindableDiscError)
+    Q_PROPERTY(QString recordingKeyFile READ recordingKeyFile BINDABLE bindableRecordingKeyFile)
+    Q_PROPERTY(QString recordingKeyProblem READ recordingKeyProblem BINDABLE bindableRecordingKeyProblem)
     Q_PROPERTY(QString operationMessage READ operationMessage BINDABLE bindableOperationMessage)
 
 public:
@@ -112,6 +114,13 @@ public:
     Q_INVOKABLE void groupTracks(int first, int last, const QString &name);
     Q_INVOKABLE void eraseDisc();
 
+    // The file with the keys that recording needs, and what is wrong with it.
+    QString recordingKeyFile() const { return m_recordingKeyFile; }
+    QBindable<QString> bindableRecordingKeyFile() { return &m_recordingKeyFile; }
+    QString recordingKeyProblem() const { return m_recordingKeyProblem; }
+    QBindable<QString> bindableRecordingKeyProblem() { return &m_recordingKeyProblem; }
+    Q_INVOKABLE void chooseRecordingKeyFile(const QUrl &file);
+
     // Throws a NetMDError that says what is missing when no tracks can be recorded at all. To be asked before
     // any audio is prepared.
     QCoro::Task<void> checkRecordingKeys();
@@ -170,6 +179,7 @@ private:
     {
         return m_disc.value() && track >= 1 && track <= int(m_disc->tracks.size());
     }
+    QCoro::Task<void> examineRecordingKeys(std::stop_token stop);
     bool isBusy() const { return m_isReadingDisc || m_isWritingDisc; }
     void setStatus(const NetMDStatusSnapshot &status);
     void noteProgress(const NetMDReadProgress &progress);
@@ -195,6 +205,8 @@ private:
     Q_OBJECT_BINDABLE_PROPERTY(NetMDStore, QString, m_discError)
     Q_OBJECT_BINDABLE_PROPERTY(NetMDStore, QString, m_operationMessage)
     Q_OBJECT_BINDABLE_PROPERTY(NetMDStore, QString, m_workflowOwnerSessionID)
+    Q_OBJECT_BINDABLE_PROPERTY(NetMDStore, QString, m_recordingKeyFile)
+    Q_OBJECT_BINDABLE_PROPERTY(NetMDStore, QString, m_recordingKeyProblem)
 
     // The service's thread writes the latest progress, a timer shows it.
     std::mutex m_progressLock;
@@ -212,6 +224,7 @@ private:
     SerialQueue m_queue;
     Job m_monitoring;
     Job m_operation;
+    Job m_keyCheck;
 };
 
 } // namespace Orvane
