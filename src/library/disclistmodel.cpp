@@ -43,9 +43,17 @@ void DiscListModel::setDiscs(const MiniDiscList &discs)
         }
         const std::shared_ptr<const MiniDisc> &disc = discs[size_t(place)];
         if (m_discs[size_t(place)]->id != disc->id) {
-            const int from = row(disc->id);
-            beginMoveRows({}, from, from, {}, place);
-            std::rotate(m_discs.begin() + place, m_discs.begin() + from, m_discs.begin() + from + 1);
+            // One disc with a later number is out of the way in one move, where else all after it would move
+            // up.
+            const auto next = m_discs.begin() + place + 1;
+            if (next != m_discs.end() && (*next)->id == disc->id) {
+                beginMoveRows({}, place, place, {}, count());
+                std::rotate(next - 1, next, m_discs.end());
+            } else {
+                const int from = row(disc->id);
+                beginMoveRows({}, from, from, {}, place);
+                std::rotate(next - 1, m_discs.begin() + from, m_discs.begin() + from + 1);
+            }
             endMoveRows();
         }
         if (m_discs[size_t(place)] != disc) {

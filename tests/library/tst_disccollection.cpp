@@ -329,7 +329,9 @@ private slots:
         m_store->editSelectedDisc();
         DiscDraft draft = *m_store->presentedDraft();
         draft.mdNumber = u"MD-99"_s;
+        const QSignalSpy moves(m_store->discs(), &DiscListModel::rowsMoved);
         QVERIFY(m_store->save(draft));
+        QCOMPARE(moves.count(), 1);
         QCOMPARE(five.row(), 8);
         QCOMPARE(five.data(DiscListModel::MDNumber), u"MD-99"_s);
         QCOMPARE(five.data(DiscListModel::DiscID), id);
