@@ -4,6 +4,8 @@ rm -rf "$1"
 mkdir -p "$1"/run
 chmod 700 "$1"/run
 export HOME=$1 XDG_CONFIG_HOME=$1/config XDG_DATA_HOME=$1/data XDG_CACHE_HOME=$1/cache XDG_RUNTIME_DIR=$1/run
+# Nobody answers there: tests ask no server outside for updates.
+export ORVANE_UPDATE_MANIFEST_URL=http://127.0.0.1:9/latest.json
 export QT_QPA_PLATFORM=${QT_QPA_PLATFORM:-offscreen}
 shift
 exec "$@"

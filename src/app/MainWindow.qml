@@ -1,11 +1,14 @@
 import QtQuick
 import QtQuick.Controls
 import Orvane.App
+import Orvane.Ui
+import Orvane.Updates
 
 ApplicationWindow {
     id: window
 
     required property RootStore root
+    required property ProgramStore program
 
     width: 980
     height: 640
@@ -15,22 +18,36 @@ ApplicationWindow {
     visible: true
 
     // Other windows may still be open.
-    onClosing: Qt.quit()
+    onClosing: close => {
+        close.accepted = program.quitQuestion.mayQuit()
+        if (close.accepted)
+            Qt.quit()
+    }
 
-    menuBar: MenuBar {
-        Menu {
-            title: qsTr("&Datei")
-
-            Action {
-                text: qsTr("Orvane &beenden")
-                shortcut: "Ctrl+Q"
-                onTriggered: window.close()
-            }
-        }
+    menuBar: MainMenuBar {
+        program: window.program
+        mainWindow: window
     }
 
     RootView {
         anchors.fill: parent
         root: window.root
+        program: window.program
+    }
+
+    Alert {
+        shown: window.program.quitQuestion.text !== ""
+        title: qsTr("Abbrechen und beenden?")
+        text: window.program.quitQuestion.text
+        AlertButton {
+            text: qsTr("Abbrechen und beenden")
+            role: AlertButton.Destructive
+            onTriggered: window.program.quitQuestion.quitAnyway()
+        }
+        AlertButton { text: qsTr("Weitermachen"); role: AlertButton.Cancel }
+        onDismissed: window.program.quitQuestion.dismiss()
+    }
+    UpdateAlerts {
+        store: window.program.updates
     }
 }

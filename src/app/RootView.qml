@@ -4,6 +4,8 @@ import QtQuick
 import QtQuick.Controls
 import Orvane.App
 import Orvane.Collection
+import Orvane.NetMD
+import Orvane.Transfer
 import Orvane.Ui
 
 // The sidebar and the chosen module's screen, which is made afresh each time that it is chosen.
@@ -11,6 +13,7 @@ SplitView {
     id: view
 
     required property RootStore root
+    required property ProgramStore program
 
     Sidebar {
         root: view.root
@@ -25,6 +28,10 @@ SplitView {
             switch (view.root.destination) {
             case RootStore.Collection:
                 return collection;
+            case RootStore.MiniDisc:
+                return miniDisc;
+            case RootStore.Transfers:
+                return transfer;
             case RootStore.Settings:
                 return settings;
             }
@@ -48,10 +55,32 @@ SplitView {
     }
 
     Component {
+        id: miniDisc
+
+        MiniDiscView {
+            store: view.root.netMD
+            libraryStore: view.root.collection
+            labelSourceReference: view.root.discLabelWorkflowReference
+        }
+    }
+
+    Component {
+        id: transfer
+
+        TransferView {
+            store: view.root.transfer
+            netMDStore: view.root.netMD
+            libraryStore: view.root.collection
+        }
+    }
+
+    Component {
         id: settings
 
         SettingsView {
             store: view.root.settings
+            program: view.program
+            recorder: view.root.netMD
         }
     }
 }

@@ -2,12 +2,17 @@ import QtQuick
 import QtQuick.Controls
 import QtQuick.Layouts
 import Orvane.App
+import Orvane.Diagnostics
+import Orvane.NetMD
 import Orvane.Ui
+import Orvane.Updates
 
 ColumnLayout {
     id: view
 
     required property SettingsStore store
+    required property ProgramStore program
+    required property NetMDStore recorder
 
     spacing: 0
 
@@ -31,6 +36,33 @@ ColumnLayout {
                     onActivated: index => view.store.language = index
                 }
             }
+        }
+
+        FormSection {
+            title: qsTr("Darstellung")
+
+            FormRow {
+                label: qsTr("Farbschema")
+                Label { text: qsTr("Dunkel") }
+            }
+        }
+        FormSection {
+            title: qsTr("Datenbank")
+            footer: qsTr("Deine Sammlung liegt in einer Datenbank auf diesem Computer und nirgends sonst.")
+
+            FormRow {
+                label: qsTr("Schema")
+                Label { text: "Orvane-v2" }
+            }
+        }
+        RecordingKeySettings {
+            store: view.recorder
+        }
+        UpdateSettings {
+            store: view.program.updates
+        }
+        DiagnosticsSettings {
+            store: view.program.diagnostics
         }
     }
 

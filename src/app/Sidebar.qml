@@ -15,8 +15,13 @@ Rectangle {
     ListView {
         id: list
 
-        anchors.fill: parent
-        anchors.margins: Theme.small
+        anchors {
+            top: parent.top
+            bottom: recorder.top
+            left: parent.left
+            right: parent.right
+            margins: Theme.small
+        }
         clip: true
         focus: true
         activeFocusOnTab: true
@@ -70,5 +75,11 @@ Rectangle {
                 }
             }
         }
+    }
+
+    RecorderStatus {
+        id: recorder
+        anchors { bottom: parent.bottom; left: parent.left; right: parent.right }
+        store: sidebar.root.netMD
     }
 }

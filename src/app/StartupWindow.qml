@@ -8,6 +8,7 @@ ApplicationWindow {
     id: window
 
     required property StartupStore store
+    required property ProgramStore program
 
     width: 680
     height: 440
@@ -15,6 +16,11 @@ ApplicationWindow {
     minimumHeight: 440
     title: "Orvane"
     onClosing: Qt.quit()
+
+    menuBar: MainMenuBar {
+        program: window.program
+        mainWindow: window
+    }
 
     visible: patience.isOver || store.failure !== ""
 

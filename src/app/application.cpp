@@ -1,5 +1,6 @@
 #include "application.h"
 
+#include "programstore.h"
 #include "rootstore.h"
 #include "startupstore.h"
 
@@ -15,8 +16,9 @@ namespace Orvane {
 
 using namespace Qt::StringLiterals;
 
-Application::Application(int &argc, char **argv)
+Application::Application(int &argc, char **argv, const Hardware &hardware)
     : m_application(argc, argv)
+    , m_hardware(hardware)
 {
     QGuiApplication::setApplicationName(u"Orvane"_s);
     QGuiApplication::setApplicationVersion(Program::version());
@@ -43,13 +45,17 @@ int Application::run(const std::function<void()> &whenOpen)
     }
 
     m_end = std::make_unique<OrderlyEnd>();
+    m_program = std::make_unique<ProgramStore>(Settings::standard());
     m_engine = std::make_unique<QQmlApplicationEngine>();
     installLook(*m_engine);
 
     m_startup = std::make_unique<StartupStore>();
     QObject::connect(m_startup.get(), &StartupStore::opened, m_engine.get(), [this, whenOpen] {
-        m_root = std::make_unique<RootStore>(m_startup->takeDatabase());
+        m_root = std::make_unique<RootStore>(*m_program, m_startup->takeDatabase(), m_hardware);
+        m_end->addStep([this] { m_root->netMD()->stopMonitoring(); });
         openWindow(u"MainWindow"_s, { { u"root"_s, QVariant::fromValue(m_root.get()) } });
+        m_root->startMonitoring();
+        m_program->updates()->checkAutomatically();
         if (whenOpen)
             whenOpen();
     });
@@ -63,8 +69,9 @@ int Application::run(const std::function<void()> &whenOpen)
     return m_application.exec();
 }
 
-void Application::openWindow(const QString &name, const QVariantMap &properties)
+void Application::openWindow(const QString &name, QVariantMap properties)
 {
+    properties.insert(u"program"_s, QVariant::fromValue(m_program.get()));
     QQmlComponent component(m_engine.get(), QUrl(u"qrc:/qt/qml/Orvane/App/%1.qml"_s.arg(name)));
     m_window.reset(qobject_cast<QQuickWindow *>(component.createWithInitialProperties(properties)));
     if (!m_window)

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "hardware.h"
 #include "orderlyend.h"
 #include "singleinstance.h"
 
@@ -11,6 +12,7 @@
 
 namespace Orvane {
 
+class ProgramStore;
 class RootStore;
 class StartupStore;
 
@@ -18,7 +20,7 @@ class StartupStore;
 class Application
 {
 public:
-    Application(int &argc, char **argv);
+    Application(int &argc, char **argv, const Hardware &hardware);
     ~Application();
 
     // Returns the exit code. A second start only brings the running program to the front.
@@ -27,15 +29,18 @@ public:
 
     QQmlApplicationEngine &engine() { return *m_engine; }
     QQuickWindow &window() { return *m_window; }
+    ProgramStore &program() { return *m_program; }
     RootStore &root() { return *m_root; }
 
 private:
     // Takes the place of the window before it.
-    void openWindow(const QString &name, const QVariantMap &properties);
+    void openWindow(const QString &name, QVariantMap properties);
 
     QGuiApplication m_application;
+    Hardware m_hardware;
     std::unique_ptr<SingleInstance> m_instance;
     std::unique_ptr<OrderlyEnd> m_end;
+    std::unique_ptr<ProgramStore> m_program;
     std::unique_ptr<StartupStore> m_startup;
     std::unique_ptr<RootStore> m_root;
     std::unique_ptr<QQmlApplicationEngine> m_engine;

@@ -1,6 +1,9 @@
 #include "application.h"
 
+#include "netmd/usb.h"
+
 int main(int argc, char **argv)
 {
-    return Orvane::Application(argc, argv).run();
+    const std::unique_ptr<Orvane::Usb> usb = Orvane::makeSystemUsb();
+    return Orvane::Application(argc, argv, { *usb }).run();
 }

@@ -3,20 +3,53 @@
 #include "base/settings.h"
 #include "ui/artworkprovider.h"
 
+#include <QFileInfo>
+#include <QUuid>
+
 namespace Orvane {
 
 using namespace Qt::StringLiterals;
 
-RootStore::RootStore(std::unique_ptr<OrvaneDatabase> database)
-    : m_diagnostics(Orvane::Settings::standard())
-    , m_database(std::move(database))
+namespace {
+
+// Left by tests with a real recorder, which they need for themselves.
+const QString hardwareTestMarkers[] { u"/tmp/orvane-m04-hardware-test-enabled"_s,
+    u"/tmp/orvane-m04-no-disc-test-enabled"_s, u"/tmp/orvane-m05-write-test-enabled"_s,
+    u"/tmp/orvane-m05-erase-test-enabled"_s };
+
+} // namespace
+
+RootStore::RootStore(ProgramStore &program, std::unique_ptr<OrvaneDatabase> database, const Hardware &hardware)
+    : m_database(std::move(database))
+    , m_netMD(hardware.usb, Orvane::Settings::standard())
+    , m_transfer(Orvane::Settings::standard())
     , m_settings(Orvane::Settings::standard())
 {
     ArtworkProvider::addSource(
-        u"disc"_s, [this](const QString &id) { return MiniDiscRepository(*m_database).artwork(id); });
+        u"disc"_s, [this](const QString &id) { return discArtwork(*m_database, id); });
     m_collection.configure(std::make_unique<MiniDiscRepository>(*m_database));
+
+    program.quitQuestion()->addReason([this] {
+        return m_netMD.isRecording() ? tr("Gerade wird auf eine MiniDisc aufgenommen. Fertige Tracks bleiben auf der Disc, der "
+                                          "laufende geht verloren.")
+                                     : QString();
+    });
+
+    const auto renewReference = [this] {
+        m_discLabelWorkflowReference = u"netmd:"_s + QUuid::createUuid().toString(QUuid::WithoutBraces).toUpper();
+    };
+    renewReference();
+    m_discNotifier = m_netMD.bindableDisc().addNotifier(renewReference);
 }
 
 RootStore::~RootStore() = default;
+
+void RootStore::startMonitoring()
+{
+    const bool isDisabled = qEnvironmentVariable("ORVANE_DISABLE_USB_MONITORING") == u"1"_s
+        || std::ranges::any_of(hardwareTestMarkers, [](const QString &path) { return QFileInfo::exists(path); });
+    if (!isDisabled)
+        m_netMD.startMonitoring();
+}
 
 } // namespace Orvane

@@ -1,10 +1,13 @@
 #pragma once
 
+#include "hardware.h"
+#include "programstore.h"
 #include "settingsstore.h"
 #include "sidebarmodel.h"
 
-#include "diagnostics/betadiagnosticsstore.h"
 #include "library/disclibrarystore.h"
+#include "netmd/netmdstore.h"
+#include "transfer/transferstore.h"
 
 #include <QObject>
 #include <QObjectBindableProperty>
@@ -20,8 +23,10 @@ class RootStore : public QObject
     QML_UNCREATABLE("The application makes it.")
     Q_PROPERTY(Orvane::RootStore::SidebarDestination destination READ destination WRITE setDestination BINDABLE bindableDestination)
     Q_PROPERTY(Orvane::SidebarModel *sidebar READ sidebar CONSTANT)
-    Q_PROPERTY(Orvane::BetaDiagnosticsStore *diagnostics READ diagnostics CONSTANT)
     Q_PROPERTY(Orvane::DiscLibraryStore *collection READ collection CONSTANT)
+    Q_PROPERTY(Orvane::NetMDStore *netMD READ netMD CONSTANT)
+    Q_PROPERTY(Orvane::TransferStore *transfer READ transfer CONSTANT)
+    Q_PROPERTY(QString discLabelWorkflowReference READ discLabelWorkflowReference BINDABLE bindableDiscLabelWorkflowReference)
     Q_PROPERTY(Orvane::SettingsStore *settings READ settings CONSTANT)
 
 public:
@@ -40,26 +45,35 @@ public:
     };
     Q_ENUM(SidebarDestination)
 
-    explicit RootStore(std::unique_ptr<OrvaneDatabase> database);
+    RootStore(ProgramStore &program, std::unique_ptr<OrvaneDatabase> database, const Hardware &hardware);
     ~RootStore() override;
+
+    // Looks for recorders from now on, unless the environment says no.
+    void startMonitoring();
 
     SidebarDestination destination() const { return m_destination; }
     void setDestination(SidebarDestination destination) { m_destination = destination; }
     QBindable<SidebarDestination> bindableDestination() { return &m_destination; }
 
     SidebarModel *sidebar() { return &m_sidebar; }
-    BetaDiagnosticsStore *diagnostics() { return &m_diagnostics; }
     DiscLibraryStore *collection() { return &m_collection; }
+    NetMDStore *netMD() { return &m_netMD; }
+    TransferStore *transfer() { return &m_transfer; }
+    // Ties label drafts to the disc in the recorder: another one for each disc and after each change.
+    QString discLabelWorkflowReference() const { return m_discLabelWorkflowReference; }
+    QBindable<QString> bindableDiscLabelWorkflowReference() { return &m_discLabelWorkflowReference; }
     SettingsStore *settings() { return &m_settings; }
 
 private:
-    // First, so that it is the last to go: until then every module may log.
-    BetaDiagnosticsStore m_diagnostics;
     // Before the stores that work with it.
     std::unique_ptr<OrvaneDatabase> m_database;
     SidebarModel m_sidebar;
     DiscLibraryStore m_collection;
+    NetMDStore m_netMD;
+    TransferStore m_transfer;
     SettingsStore m_settings;
+    Q_OBJECT_BINDABLE_PROPERTY(RootStore, QString, m_discLabelWorkflowReference)
+    QPropertyNotifier m_discNotifier;
     Q_OBJECT_BINDABLE_PROPERTY_WITH_ARGS(RootStore, SidebarDestination, m_destination, SidebarDestination::Collection)
 };
 

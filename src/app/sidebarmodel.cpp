@@ -13,6 +13,8 @@ SidebarModel::SidebarModel()
     };
     using enum RootStore::SidebarDestination;
     add(Collection, tr("Bibliothek"), tr("MiniDisc-Sammlung"), u"opticaldisc"_s);
+    add(MiniDisc, tr("Tools"), tr("MiniDisc"), u"externaldrive.connected.to.line.below"_s);
+    add(Transfers, tr("Tools"), tr("Transfer"), u"arrow.left.arrow.right"_s);
     add(Settings, tr("Anwendung"), tr("Einstellungen"), u"gearshape"_s);
 }
 

@@ -1,0 +1,91 @@
+pragma ComponentBehavior: Bound
+import QtQuick
+import QtQuick.Controls
+import Orvane.About
+import Orvane.App
+import Orvane.Ui
+
+// The menus of the main window and the windows that they open.
+MenuBar {
+    id: menuBar
+
+    required property ProgramStore program
+    required property Window mainWindow
+
+    readonly property SingleWindow about: SingleWindow {
+        ApplicationWindow {
+            title: qsTr("Über Orvane")
+            width: aboutView.implicitWidth
+            height: aboutView.implicitHeight
+            minimumWidth: width
+            maximumWidth: width
+            minimumHeight: height
+            maximumHeight: height
+
+            AboutView {
+                id: aboutView
+                anchors.fill: parent
+                diagnostics: menuBar.program.diagnostics
+                updates: menuBar.program.updates
+                onChangelogRequested: menuBar.changelog.open()
+                onLicensesRequested: menuBar.licenses.open()
+            }
+        }
+    }
+    readonly property SingleWindow changelog: SingleWindow {
+        ApplicationWindow {
+            id: changelogWindow
+
+            title: qsTr("Änderungen")
+            width: 560
+            height: 560
+            minimumWidth: 520
+            minimumHeight: 440
+
+            OrvaneChangelogView {
+                anchors.fill: parent
+                onCloseRequested: changelogWindow.close()
+            }
+            Shortcut {
+                sequence: "Escape"
+                onActivated: changelogWindow.close()
+            }
+        }
+    }
+    readonly property SingleWindow licenses: SingleWindow {
+        ApplicationWindow {
+            title: qsTr("Open-Source-Lizenzen")
+            width: 720
+            height: 560
+            minimumWidth: 560
+            minimumHeight: 360
+
+            OpenSourceLicensesView {
+                anchors.fill: parent
+            }
+        }
+    }
+
+    Menu {
+        title: qsTr("&Datei")
+
+        Action {
+            text: qsTr("Orvane &beenden")
+            shortcut: "Ctrl+Q"
+            onTriggered: menuBar.mainWindow.close()
+        }
+    }
+    Menu {
+        title: qsTr("&Hilfe")
+
+        Action {
+            text: qsTr("Über Orvane")
+            onTriggered: menuBar.about.open()
+        }
+    }
+
+    AppVersionCapsule {
+        parent: menuBar.background
+        anchors { right: parent.right; rightMargin: Theme.medium; verticalCenter: parent.verticalCenter }
+    }
+}

@@ -1,0 +1,19 @@
+import QtQuick
+
+// A window that exists while it is open, and only once: SingleWindow { AboutWindow { … } } and open()
+QtObject {
+    id: root
+
+    default property Component content
+    property Window window
+
+    function open() {
+        if (!window) {
+            window = content.createObject() as Window
+            window.closing.connect(() => window.destroy())
+        }
+        window.show()
+        window.raise()
+        window.requestActivate()
+    }
+}

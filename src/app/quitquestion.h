@@ -1,0 +1,42 @@
+#pragma once
+
+#include <QObject>
+#include <QObjectBindableProperty>
+#include <QtQml/qqmlregistration.h>
+
+#include <functional>
+#include <vector>
+
+namespace Orvane {
+
+// Asks before the user quits while something runs that this would ruin.
+class QuitQuestion : public QObject
+{
+    Q_OBJECT
+    QML_ELEMENT
+    QML_UNCREATABLE("The application makes it.")
+    // What would be ruined; empty while nothing is asked.
+    Q_PROPERTY(QString text READ text BINDABLE bindableText)
+
+public:
+    // Each is asked when the user wants to quit, and names in a sentence or two what runs and what would
+    // become of it, or returns an empty text.
+    //   root.quitQuestion().addReason([this] { return m_transfer.isTransferring() ? tr("…") : QString(); });
+    void addReason(std::function<QString()> reason) { m_reasons.push_back(std::move(reason)); }
+
+    // True when the program may end at once; otherwise the question is shown.
+    Q_INVOKABLE bool mayQuit();
+    // The user's answers.
+    Q_INVOKABLE void quitAnyway();
+    Q_INVOKABLE void dismiss() { m_text = QString(); }
+
+    QString text() const { return m_text; }
+    QBindable<QString> bindableText() { return &m_text; }
+
+private:
+    std::vector<std::function<QString()>> m_reasons;
+    bool m_isAnswered = false;
+    Q_OBJECT_BINDABLE_PROPERTY(QuitQuestion, QString, m_text)
+};
+
+} // namespace Orvane
