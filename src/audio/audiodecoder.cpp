@@ -54,7 +54,7 @@ bool isTag(const AVPacket &packet, AVCodecID codec)
     return codec == AV_CODEC_ID_MP3 && packet.size >= 3 && std::memcmp(packet.data, "ID3", 3) == 0;
 }
 
-CodecContext openCodec(const AVStream &stream, AudioDecoder::Threads threads)
+CodecContext openCodec(const AVStream &stream)
 {
     const AVCodec *codec = avcodec_find_decoder(stream.codecpar->codec_id);
     CodecContext context(codec ? avcodec_alloc_context3(codec) : nullptr);
@@ -62,7 +62,8 @@ CodecContext openCodec(const AVStream &stream, AudioDecoder::Threads threads)
         throw AudioError::fromCode(AVERROR_DECODER_NOT_FOUND);
     checked(avcodec_parameters_to_context(context.get(), stream.codecpar));
     context->pkt_timebase = stream.time_base;
-    context->thread_count = threads == AudioDecoder::Threads::One ? 1 : 0;
+    // More threads for one file cost more than they gain; an album has a thread for each track.
+    context->thread_count = 1;
     // FLAC's checksums are always right; those of old MP3 files often are not.
     if (codec->id == AV_CODEC_ID_FLAC)
         context->err_recognition = AV_EF_CRCCHECK | AV_EF_EXPLODE;
@@ -75,10 +76,10 @@ CodecContext openCodec(const AVStream &stream, AudioDecoder::Threads threads)
 class AudioDecoder::Private
 {
 public:
-    Private(const QString &path, int sampleRate, Threads threads)
+    Private(const QString &path, int sampleRate)
         : file(path)
         , outputSampleRate(sampleRate)
-        , codec(openCodec(file.stream(), threads))
+        , codec(openCodec(file.stream()))
         , packet(av_packet_alloc())
         , frame(av_frame_alloc())
     {
@@ -110,8 +111,8 @@ public:
     std::optional<double> seekTarget;
 };
 
-AudioDecoder::AudioDecoder(const QString &path, int outputSampleRate, Threads threads)
-    : d(std::make_unique<Private>(path, outputSampleRate, threads))
+AudioDecoder::AudioDecoder(const QString &path, int outputSampleRate)
+    : d(std::make_unique<Private>(path, outputSampleRate))
 {
 }
 

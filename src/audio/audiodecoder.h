@@ -18,10 +18,7 @@ namespace Orvane {
 class AudioDecoder
 {
 public:
-    // One thread is best where several files are decoded at once.
-    enum class Threads { One, AsManyAsUseful };
-
-    explicit AudioDecoder(const QString &path, int outputSampleRate = 44100, Threads threads = Threads::One);
+    explicit AudioDecoder(const QString &path, int outputSampleRate = 44100);
     ~AudioDecoder();
     Q_DISABLE_COPY_MOVE(AudioDecoder)
 

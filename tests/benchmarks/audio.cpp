@@ -1,0 +1,207 @@
+#include "audiofiles.h"
+#include "benchmarks.h"
+#include "music/medialibraryscanner.h"
+#include "transfer/transferaudioconverter.h"
+
+#include <QDir>
+#include <QFile>
+#include <QLocalSocket>
+#include <QProcess>
+#include <QStandardPaths>
+#include <QTemporaryDir>
+#include <QThread>
+
+#include <random>
+
+using namespace Qt::StringLiterals;
+
+// Beside other programs that do the same on the same files; their time is the one allowed.
+namespace Orvane::Benchmarks {
+
+namespace {
+
+template <class Work>
+double fastest(const Work &work)
+{
+    double best = 1e9;
+    for (int run = 0; run < 5; ++run) {
+        QElapsedTimer timer;
+        timer.start();
+        work();
+        best = std::min(best, double(timer.nsecsElapsed()) / 1e6);
+    }
+    return best;
+}
+
+bool isInstalled(const QString &program)
+{
+    const bool isFound = !QStandardPaths::findExecutable(program).isEmpty();
+    if (!isFound)
+        qWarning("%s is not installed, so there is nothing to compare with.", qPrintable(program));
+    return isFound;
+}
+
+void convertWithFFmpeg(const QString &path)
+{
+    QProcess::execute(u"ffmpeg"_s,
+        { u"-v"_s, u"error"_s, u"-y"_s, u"-i"_s, path, u"-f"_s, u"s16be"_s, u"-ar"_s, u"44100"_s, u"-ac"_s,
+            u"2"_s, u"/dev/null"_s });
+}
+
+// Enough of mpd's protocol to have it update its index and to wait for that.
+class MusicPlayerDaemon
+{
+public:
+    MusicPlayerDaemon(const QString &folder, const QString &music)
+    {
+        const QString socket = folder + u"/mpd.socket"_s;
+        QFile settings(folder + u"/mpd.conf"_s);
+        if (!settings.open(QIODevice::WriteOnly))
+            qFatal("Can't write mpd's settings");
+        settings.write(u"music_directory \"%1\"\ndb_file \"%2/mpd.db\"\nbind_to_address \"%3\"\n"
+                       "audio_output {\n type \"null\"\n name \"none\"\n}\n"_s.arg(music, folder, socket)
+                           .toUtf8());
+        settings.close();
+        m_process.start(u"mpd"_s, { u"--no-daemon"_s, settings.fileName() });
+        while (!m_socket.isOpen()) {
+            QThread::msleep(20);
+            m_socket.connectToServer(socket);
+            m_socket.waitForConnected();
+        }
+        answer();
+        waitForUpdate();
+    }
+
+    ~MusicPlayerDaemon()
+    {
+        m_process.terminate();
+        m_process.waitForFinished();
+    }
+    Q_DISABLE_COPY_MOVE(MusicPlayerDaemon)
+
+    void update()
+    {
+        m_socket.write("update\n");
+        answer();
+        waitForUpdate();
+    }
+
+private:
+    void waitForUpdate()
+    {
+        do {
+            QThread::msleep(1);
+            m_socket.write("status\n");
+        } while (answer().contains("updating_db"));
+    }
+
+    QByteArray answer()
+    {
+        QByteArray text;
+        while (!text.endsWith("OK\n") && !text.startsWith("OK MPD") && m_socket.waitForReadyRead())
+            text += m_socket.readAll();
+        return text;
+    }
+
+    QProcess m_process;
+    QLocalSocket m_socket;
+};
+
+} // namespace
+
+void conversion()
+{
+    const QTemporaryDir folder;
+    std::minstd_rand random;
+    const auto noisyTone = [&random](qint64 frame, int) {
+        return 0.4 * std::sin(double(frame) / 20) + 0.1 * double(random()) / double(std::minstd_rand::max());
+    };
+    struct Source
+    {
+        QString name;
+        AudioFileContent content;
+    };
+    const Source sources[] { { u"flac"_s, {} }, { u"wav"_s, {} }, { u"mp3"_s, { .encoder = "libmp3lame" } },
+        { u"m4a"_s, { .encoder = "aac" } }, { u"48.flac"_s, { .sampleRate = 48000 } } };
+    const bool hasPeer = isInstalled(u"ffmpeg"_s);
+    for (const Source &source : sources) {
+        const QString path = folder.filePath(u"a."_s + source.name);
+        AudioFileContent content = source.content;
+        content.seconds = 240;
+        content.signal = noisyTone;
+        writeAudioFile(path, content);
+        printTime(u"convert 4 minutes of %1 to SP"_s.arg(source.name),
+            fastest([&] { TransferAudioConverter::encodeSP(path, {}); }),
+            hasPeer ? fastest([&] { convertWithFFmpeg(path); }) : 1'000);
+    }
+
+    QList<TransferTrack> album;
+    for (int number = 0; number < 12; ++number) {
+        const QString path = folder.filePath(u"%1.flac"_s.arg(number));
+        QFile::copy(folder.filePath(u"a.flac"_s), path);
+        album.append({ .sourcePath = path, .durationSeconds = 240 });
+    }
+    printTime(u"convert an album of 12 such FLAC files to SP"_s,
+        fastest([&] { TransferAudioConverter::encode(album, TransferTargetMode::SpStereo, {}, {}); }),
+        hasPeer ? fastest([&] {
+            for (const TransferTrack &track : album)
+                convertWithFFmpeg(track.sourcePath);
+        })
+                : 10'000);
+}
+
+void folderScan()
+{
+    const QTemporaryDir folder;
+    QDir(folder.path()).mkdir(u"music"_s);
+    const QString music = folder.filePath(u"music/all"_s);
+    const QString waiting = folder.filePath(u"waiting"_s);
+    const AudioFileContent flac { .seconds = 1,
+        .tags
+        = { { "title", u"Lied"_s }, { "artist", u"Band"_s }, { "album", u"Album"_s }, { "track", u"1"_s } } };
+    AudioFileContent mp3 = flac;
+    mp3.encoder = "libmp3lame";
+    AudioFileContent m4a = flac;
+    m4a.encoder = "aac";
+    const QString examples[] { folder.filePath(u"a.flac"_s), folder.filePath(u"a.mp3"_s),
+        folder.filePath(u"a.m4a"_s) };
+    writeAudioFile(examples[0], flac);
+    writeAudioFile(examples[1], mp3);
+    writeAudioFile(examples[2], m4a);
+    for (int number = 0; number < 10'000; ++number) {
+        const QString album = waiting + u"/Band/Album %1/"_s.arg(number / 12);
+        QDir().mkpath(album);
+        const QString &example = examples[number / 12 % 3];
+        QFile::copy(example, album + QString::number(number) + example.mid(example.lastIndexOf(u'.')));
+    }
+
+    double peerFirst = 10'000;
+    double peerAgain = 1'000;
+    if (isInstalled(u"mpd"_s)) {
+        MusicPlayerDaemon peer(folder.path(), folder.filePath(u"music"_s));
+        QDir().rename(waiting, music);
+        QElapsedTimer timer;
+        timer.start();
+        peer.update();
+        peerFirst = double(timer.nsecsElapsed()) / 1e6;
+        peerAgain = fastest([&] { peer.update(); });
+    } else {
+        QDir().rename(waiting, music);
+    }
+
+    QHash<QString, MediaFileSignature> manifest;
+    const auto remember = [&manifest](const MediaScanBatch &batch) {
+        for (const MediaTrackMetadata &track : batch.records)
+            manifest.insert(track.relativePath, { track.fileSize, track.modifiedAt });
+    };
+    const auto scan
+        = [&] { MediaLibraryScanner().scanBatched(music, 200, manifest, remember, [](auto) {}, {}); };
+    printTime(u"first scan of 10,000 small files"_s, fastest([&] {
+        manifest.clear();
+        scan();
+    }),
+        peerFirst);
+    printTime(u"scan them again"_s, fastest(scan), peerAgain);
+}
+
+} // namespace Orvane::Benchmarks
