@@ -1,4 +1,5 @@
-#include "netmd/netmdtransport.h"
+#include "netmd/netmdcrypto.h"
+#include "netmd/netmdsecuredownload.h"
 #include "simulatedusb.h"
 
 #include <QTest>
@@ -28,6 +29,7 @@ private slots:
     void entersSession();
     void uploads_data();
     void uploads();
+    void losesNothingInInterruptedUpload();
     void stopsUpload();
     void refusesWithoutRecorder();
 
@@ -284,6 +286,17 @@ void TestNetMDTransport::uploads()
     QCOMPARE(outcome([&] { transport->writeBulk(QByteArray(131172, 'a'), 1, report); }), result);
     QCOMPARE(recorder->bulkSizes(), sizes);
     QCOMPARE(reported, progress);
+}
+
+void TestNetMDTransport::losesNothingInInterruptedUpload()
+{
+    constexpr int timedOut = -7;
+    const QByteArray audio = NetMDCrypto::randomBytes(100 * 2048);
+    recorder->scriptBulk({ { 4096, timedOut }, { 0, timedOut }, { 65536, 0 }, { 1, timedOut }, { 777, 0 } });
+    NetMDSecureDownload download(*transport, SimulatedSession::keys());
+    download.record({ .durationSeconds = 1, .bytes = audio }, 1, [](auto, double) {}, {});
+    QCOMPARE(recorder->disc()->tracks.at(0).audio, audio);
+    QVERIFY(recorder->isIdle());
 }
 
 void TestNetMDTransport::stopsUpload()
