@@ -3,6 +3,8 @@
 #include "base/error.h"
 #include "transfermodels.h"
 
+#include <QList>
+
 #include <functional>
 #include <stop_token>
 #include <vector>
