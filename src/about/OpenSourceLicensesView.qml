@@ -20,6 +20,7 @@ ColumnLayout {
     ]
 
     spacing: Theme.medium
+    onPageChanged: (scroller.contentItem as Flickable).contentY = 0
 
     TabBar {
         id: tabs
@@ -44,6 +45,7 @@ ColumnLayout {
     ScrollView {
         id: scroller
 
+        contentWidth: availableWidth
         Layout.fillWidth: true
         Layout.fillHeight: true
         Layout.leftMargin: Theme.page - text.padding

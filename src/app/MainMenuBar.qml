@@ -7,7 +7,7 @@ import Orvane.Ui
 
 // The menus of the main window and the windows that they open.
 MenuBar {
-    id: menuBar
+    id: menus
 
     required property ProgramStore program
     required property Window mainWindow
@@ -25,10 +25,10 @@ MenuBar {
             AboutView {
                 id: aboutView
                 anchors.fill: parent
-                diagnostics: menuBar.program.diagnostics
-                updates: menuBar.program.updates
-                onChangelogRequested: menuBar.changelog.open()
-                onLicensesRequested: menuBar.licenses.open()
+                diagnostics: menus.program.diagnostics
+                updates: menus.program.updates
+                onChangelogRequested: menus.changelog.open()
+                onLicensesRequested: menus.licenses.open()
             }
         }
     }
@@ -72,7 +72,7 @@ MenuBar {
         Action {
             text: qsTr("Orvane &beenden")
             shortcut: "Ctrl+Q"
-            onTriggered: menuBar.mainWindow.close()
+            onTriggered: menus.mainWindow.close()
         }
     }
     Menu {
@@ -80,12 +80,12 @@ MenuBar {
 
         Action {
             text: qsTr("Über Orvane")
-            onTriggered: menuBar.about.open()
+            onTriggered: menus.about.open()
         }
     }
 
     AppVersionCapsule {
-        parent: menuBar.background
+        parent: menus.background
         anchors { right: parent.right; rightMargin: Theme.medium; verticalCenter: parent.verticalCenter }
     }
 }
