@@ -58,6 +58,7 @@ Dialog {
         id: scroller
         anchors { fill: parent; margins: -margin; bottomMargin: -root.bottomPadding }
         margin: 14
+        maximumWidth: Infinity
         rowSpacing: Theme.large
         clip: true
         Keys.onReturnPressed: root.pressDefaultButton()

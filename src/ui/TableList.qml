@@ -2,7 +2,8 @@ pragma ComponentBehavior: Bound
 import QtQuick
 import QtQuick.Controls
 
-// A list with columns. A column without a width shares the free space with the others like it.
+// A list with columns. A column without a width shares the free space with the others like it; one with
+// `hidden: true` takes no room.
 //   TableList {
 //       columns: [{ title: qsTr("Nr."), width: 38 }, { title: qsTr("Titel") }, { title: qsTr("Dauer"), width: 70 }]
 //       model: store.tracks
@@ -20,9 +21,10 @@ ListView {
     readonly property real columnSpacing: Theme.medium
     readonly property real rowPadding: 10
     readonly property var columnWidths: {
-        const free = width - leftMargin - rightMargin - 2 * rowPadding - columnSpacing * (columns.length - 1)
-        const taken = columns.reduce((sum, column) => sum + (column.width ?? 0), 0)
-        const sharing = columns.filter(column => !column.width).length
+        const shown = columns.filter(column => !column.hidden)
+        const free = width - leftMargin - rightMargin - 2 * rowPadding - columnSpacing * (shown.length - 1)
+        const taken = shown.reduce((sum, column) => sum + (column.width ?? 0), 0)
+        const sharing = shown.filter(column => !column.width).length
         return columns.map(column => column.width || Math.max(0, (free - taken) / sharing))
     }
 
@@ -53,6 +55,7 @@ ListView {
                     required property int index
                     required property var modelData
 
+                    visible: !modelData.hidden
                     width: root.columnWidths[index]
                     height: 28
                     text: modelData.title

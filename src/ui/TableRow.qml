@@ -22,6 +22,7 @@ ListRow {
         Component.onCompleted: {
             for (let i = 0; i < children.length; ++i) {
                 children[i].width = Qt.binding(() => root.table?.columnWidths[i] ?? 0)
+                children[i].visible = Qt.binding(() => !root.table?.columns[i].hidden)
                 children[i].anchors.verticalCenter = verticalCenter
             }
         }
