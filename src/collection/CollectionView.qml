@@ -8,81 +8,85 @@ import Orvane.Library
 import Orvane.Ui
 
 // The collection as a table or as covers, beside all that is known of the selected disc.
-SplitView {
+ColumnLayout {
     id: view
 
     required property DiscLibraryStore store
     // 0 for the table, 1 for the covers.
     property alias layout: layouts.currentIndex
 
-    ColumnLayout {
-        spacing: 0
-        SplitView.fillWidth: true
-        SplitView.minimumWidth: Math.min(520, view.width - 300)
+    spacing: 0
 
-        PageHeader {
-            title: qsTr("Sammlung")
+    PageHeader {
+        title: qsTr("Sammlung")
 
-            TabBar {
-                id: layouts
+        TabBar {
+            id: layouts
 
-                Accessible.name: qsTr("Ansicht")
-                ToolTip.text: qsTr("Sammlungsansicht wählen")
+            Accessible.name: qsTr("Ansicht")
+            ToolTip.text: qsTr("Sammlungsansicht wählen")
 
-                TabButton {
-                    text: qsTr("Liste")
-                    icon.source: Symbols.url("list.bullet")
-                    display: AbstractButton.IconOnly
-                }
-                TabButton {
-                    text: qsTr("Cover")
-                    icon.source: Symbols.url("square.grid.2x2")
-                    display: AbstractButton.IconOnly
-                }
-            }
-            ToolButton {
-                text: qsTr("MiniDisc anlegen")
-                icon.source: Symbols.url("plus")
+            TabButton {
+                text: qsTr("Liste")
+                icon.source: Symbols.url("list.bullet")
                 display: AbstractButton.IconOnly
-                onClicked: view.store.newDisc()
             }
-            ToolButton {
-                text: qsTr("Bearbeiten")
-                icon.source: Symbols.url("pencil")
+            TabButton {
+                text: qsTr("Cover")
+                icon.source: Symbols.url("square.grid.2x2")
                 display: AbstractButton.IconOnly
-                enabled: view.store.hasSelectedDisc
-                ToolTip.text: qsTr("Ausgewählte MiniDisc bearbeiten")
-                onClicked: view.store.editSelectedDisc()
-            }
-            ToolButton {
-                text: qsTr("Aus Sammlung entfernen")
-                icon.source: Symbols.url("trash")
-                display: AbstractButton.IconOnly
-                enabled: view.store.hasSelectedDisc
-                onClicked: view.store.askForRemovalOfSelectedDisc()
-            }
-            SearchField {
-                id: search
-
-                placeholderText: qsTr("Sammlung durchsuchen")
-                text: view.store.searchText
-                onTextChanged: {
-                    if (text !== view.store.searchText)
-                        view.store.searchText = text
-                }
             }
         }
-        Loader {
-            Layout.fillWidth: true
-            Layout.fillHeight: true
-            sourceComponent: view.store.discs.count === 0 ? nothing : layout === 1 ? grid : table
+        ToolButton {
+            text: qsTr("MiniDisc anlegen")
+            icon.source: Symbols.url("plus")
+            display: AbstractButton.IconOnly
+            onClicked: view.store.newDisc()
+        }
+        ToolButton {
+            text: qsTr("Bearbeiten")
+            icon.source: Symbols.url("pencil")
+            display: AbstractButton.IconOnly
+            enabled: view.store.hasSelectedDisc
+            ToolTip.text: qsTr("Ausgewählte MiniDisc bearbeiten")
+            onClicked: view.store.editSelectedDisc()
+        }
+        ToolButton {
+            text: qsTr("Aus Sammlung entfernen")
+            icon.source: Symbols.url("trash")
+            display: AbstractButton.IconOnly
+            enabled: view.store.hasSelectedDisc
+            onClicked: view.store.askForRemovalOfSelectedDisc()
+        }
+        SearchField {
+            id: search
+
+            implicitWidth: 250
+            placeholderText: qsTr("Sammlung durchsuchen")
+            text: view.store.searchText
+            onTextChanged: {
+                if (text !== view.store.searchText)
+                    view.store.searchText = text
+            }
         }
     }
-    DiscDetailView {
-        store: view.store
-        SplitView.minimumWidth: 300
-        SplitView.preferredWidth: 360
-        SplitView.maximumWidth: 440
+    SplitView {
+        id: panes
+
+        Layout.fillWidth: true
+        Layout.fillHeight: true
+
+        Loader {
+            SplitView.fillWidth: true
+            SplitView.minimumWidth: Math.min(520, panes.width - 300)
+            sourceComponent: view.store.discs.count === 0 ? nothing : view.layout === 1 ? grid : table
+        }
+        DiscDetailView {
+            store: view.store
+            SplitView.minimumWidth: 300
+            SplitView.preferredWidth: 360
+            SplitView.maximumWidth: Math.max(300, Math.min(440, panes.width - 520))
+        }
     }
 
     Component {

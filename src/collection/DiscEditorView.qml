@@ -12,7 +12,7 @@ Sheet {
 
     required property DiscLibraryStore store
 
-    shown: true
+    shown: store.isEditing
     width: Math.min(900, (parent?.width ?? 900) - 2 * Theme.page)
     onRejected: store.cancelEditing()
     buttons: [
@@ -39,6 +39,9 @@ Sheet {
         onAccepted: sheet.store.readArtwork(selectedFile)
     }
 
+    component FieldLabel: Label {
+        Layout.minimumWidth: implicitWidth
+    }
     component Field: TextField {
         Layout.fillWidth: true
     }
@@ -79,27 +82,26 @@ Sheet {
                 rowSpacing: 10
                 Layout.alignment: Qt.AlignTop
 
-                Label { text: qsTr("MD-Nummer") }
+                FieldLabel { text: qsTr("MD-Nummer") }
                 Field {
-                    id: number
                     placeholderText: "MD-0001"
                     text: disc.mdNumber
-                    focus: true
                     onTextEdited: disc.mdNumber = text
                 }
-                Label { text: qsTr("Disc-Titel") }
+                FieldLabel { text: qsTr("Disc-Titel") }
                 Field {
                     placeholderText: qsTr("Titel")
                     text: disc.discTitle
+                    focus: true
                     onTextEdited: disc.discTitle = text
                 }
-                Label { text: qsTr("Interpret") }
+                FieldLabel { text: qsTr("Interpret") }
                 Field {
                     placeholderText: qsTr("Interpret")
                     text: disc.artist
                     onTextEdited: disc.artist = text
                 }
-                Label { text: qsTr("Album") }
+                FieldLabel { text: qsTr("Album") }
                 Field {
                     placeholderText: qsTr("Album")
                     text: disc.album
@@ -117,46 +119,46 @@ Sheet {
             rowSpacing: 10
             Layout.margins: Theme.medium
 
-            Label { text: qsTr("Jahr") }
+            FieldLabel { text: qsTr("Jahr") }
             Field {
                 placeholderText: qsTr("Jahr")
                 text: disc.yearText
                 onTextEdited: disc.yearText = text
             }
-            Label { text: qsTr("Genre") }
+            FieldLabel { text: qsTr("Genre") }
             Field {
                 placeholderText: qsTr("Genre")
                 text: disc.genre
                 onTextEdited: disc.genre = text
             }
-            Label { text: qsTr("Hersteller") }
+            FieldLabel { text: qsTr("Hersteller") }
             Field {
                 placeholderText: qsTr("Hersteller")
                 text: disc.manufacturer
                 onTextEdited: disc.manufacturer = text
             }
-            Label { text: qsTr("Farbe") }
+            FieldLabel { text: qsTr("Farbe") }
             ComboBox {
                 model: disc.colorNames
                 currentIndex: disc.color
                 Accessible.name: qsTr("Farbe")
                 onActivated: index => disc.color = index
             }
-            Label { text: qsTr("Typ") }
+            FieldLabel { text: qsTr("Typ") }
             ComboBox {
                 model: disc.typeNames
                 currentIndex: disc.type
                 Accessible.name: qsTr("Typ")
                 onActivated: index => disc.type = index
             }
-            Label { text: qsTr("Aufnahmemodus") }
+            FieldLabel { text: qsTr("Aufnahmemodus") }
             ComboBox {
                 model: disc.modeNames
                 currentIndex: disc.mode
                 Accessible.name: qsTr("Aufnahmemodus")
                 onActivated: index => disc.mode = index
             }
-            Label { text: qsTr("Gruppen") }
+            FieldLabel { text: qsTr("Gruppen") }
             Field {
                 placeholderText: qsTr("Kommagetrennt")
                 text: disc.groupsText

@@ -9,16 +9,16 @@ TableList {
     id: table
 
     required property DiscLibraryStore store
-    // The detail pane tells the album as well.
-    readonly property bool hasAlbum: width >= 560
+    // The detail pane tells the rest as well.
+    readonly property bool isNarrow: width < 560
 
     function showSelection() {
         currentIndex = store.discs.row(store.selectedDiscID)
     }
 
-    columns: [{ title: qsTr("MD-Nr."), width: 80 }, { title: qsTr("Titel") }, { title: qsTr("Interpret") }]
-        .concat(hasAlbum ? [{ title: qsTr("Album") }] : [])
-        .concat([{ title: qsTr("Modus"), width: 55 }, { title: qsTr("Tracks"), width: 55 }])
+    columns: [{ title: qsTr("MD-Nr."), width: 80 }, { title: qsTr("Titel") }, { title: qsTr("Interpret") },
+              { title: qsTr("Album"), hidden: isNarrow }, { title: qsTr("Modus"), width: 55 },
+              { title: qsTr("Tracks"), width: 55, hidden: isNarrow }]
     model: store.discs
     Accessible.role: Accessible.Table
     Accessible.name: qsTr("MiniDiscs")
@@ -57,7 +57,7 @@ TableList {
         NumberLabel { text: row.mdNumber }
         Label { text: row.title; elide: Text.ElideRight }
         Label { text: row.artist; elide: Text.ElideRight; color: Theme.secondaryText }
-        Label { text: row.album; elide: Text.ElideRight; color: Theme.secondaryText; visible: table.hasAlbum }
+        Label { text: row.album; elide: Text.ElideRight; color: Theme.secondaryText }
         Label { text: row.mode; elide: Text.ElideRight; color: Theme.secondaryText }
         NumberLabel { text: String(row.trackCount); color: Theme.secondaryText }
     }

@@ -7,6 +7,7 @@
 #include "collection/disceditor.h"
 
 #include <QQuickItem>
+#include <QTimer>
 
 namespace Orvane {
 
@@ -46,6 +47,8 @@ std::vector<Tour::Stop> collectionStops(Application &application)
                              application.root().setDestination(RootStore::SidebarDestination::Collection);
                              store.cancelEditing();
                              store.cancelDeletion();
+                             // A closed editor goes at once, so that only the next one is found.
+                             QCoreApplication::sendPostedEvents(nullptr, QEvent::DeferredDelete);
                              store.setErrorMessage({});
                              store.setSearchText({});
                              showCovers(application, false);
@@ -75,7 +78,10 @@ std::vector<Tour::Stop> collectionStops(Application &application)
         store.editSelectedDisc();
         QQuickItem *tracks = item(application, "TrackDraftList");
         tracks->setProperty("currentIndex", 2);
-        QMetaObject::invokeMethod(tracks->property("currentItem").value<QQuickItem *>(), "editTitle");
+        // The sheet scrolls to the field once it has its size.
+        QTimer::singleShot(100, tracks, [tracks] {
+            QMetaObject::invokeMethod(tracks->property("currentItem").value<QQuickItem *>(), "editTitle");
+        });
     });
     add(u"collection-failed-save"_s, [&] {
         store.newDisc();
