@@ -86,6 +86,8 @@ QString MiniDiscScreen::discTitle() const
 
 QString MiniDiscScreen::summary() const
 {
+    if (!m_store)
+        return {};
     if (!m_shownDisc)
         return m_store->deviceName();
     QStringList parts { LocalizedCountFormatter::tracks(qint64(m_shownDisc->tracks.size())) };
@@ -120,6 +122,8 @@ bool MiniDiscScreen::hasGroups() const { return m_shownDisc && !m_shownDisc->gro
 
 QString MiniDiscScreen::placeholderTitle() const
 {
+    if (!m_store)
+        return {};
     const NetMDConnectionState &state = m_store->status().connectionState;
     switch (state.kind) {
     case NetMDConnectionState::NoDevice:
@@ -138,6 +142,8 @@ QString MiniDiscScreen::placeholderTitle() const
 
 QString MiniDiscScreen::placeholderText() const
 {
+    if (!m_store)
+        return {};
     const NetMDConnectionState &state = m_store->status().connectionState;
     switch (state.kind) {
     case NetMDConnectionState::NoDevice:
@@ -166,6 +172,8 @@ QString MiniDiscScreen::placeholderText() const
 
 QString MiniDiscScreen::permissionCommand() const
 {
+    if (!m_store)
+        return {};
     return m_store->lacksPermission()
         ? u"sudo cp scripts/70-orvane.rules /etc/udev/rules.d/ && sudo udevadm control --reload && sudo udevadm trigger"_s
         : QString();
@@ -175,6 +183,8 @@ void MiniDiscScreen::copyPermissionCommand() const { Desktop::copyText(permissio
 
 QString MiniDiscScreen::statusText() const
 {
+    if (!m_store)
+        return {};
     for (const QString &text :
         { m_store->activity(), m_store->discError(), m_collectionMessage, m_store->operationMessage() }) {
         if (!text.isEmpty())
@@ -185,6 +195,8 @@ QString MiniDiscScreen::statusText() const
 
 QString MiniDiscScreen::statusKind() const
 {
+    if (!m_store)
+        return {};
     if (!m_store->activity().isEmpty())
         return u"info"_s;
     return m_store->discError().isEmpty() ? u"success"_s : u"error"_s;

@@ -94,6 +94,7 @@ private:
     void update();
     std::vector<MiniDisc> recordsOfDisc();
 
+    // Null until the screen is complete; its parts already ask for texts before.
     NetMDStore *m_store = nullptr;
     DiscLibraryStore *m_library = nullptr;
     NetMDTrackModel m_tracks;
