@@ -10,8 +10,8 @@ ApplicationWindow {
     required property RootStore root
     required property ProgramStore program
 
-    width: 980
-    height: 640
+    width: 1240
+    height: 780
     minimumWidth: 980
     minimumHeight: 640
     title: "Orvane"
