@@ -14,6 +14,7 @@ Sheet {
 
     shown: store.isEditing
     width: Math.min(900, (parent?.width ?? 900) - 2 * Theme.page)
+    onOpened: title.forceActiveFocus(Qt.OtherFocusReason)
     onRejected: store.cancelEditing()
     buttons: [
         Button {
@@ -40,7 +41,7 @@ Sheet {
     }
 
     component FieldLabel: Label {
-        Layout.minimumWidth: implicitWidth
+        Layout.preferredWidth: 112
     }
     component Field: TextField {
         Layout.fillWidth: true
@@ -55,6 +56,8 @@ Sheet {
 
             ColumnLayout {
                 spacing: Theme.small
+                Layout.fillWidth: false
+                Layout.preferredWidth: 140
                 Layout.alignment: Qt.AlignTop
 
                 ArtworkView {
@@ -90,9 +93,9 @@ Sheet {
                 }
                 FieldLabel { text: qsTr("Disc-Titel") }
                 Field {
+                    id: title
                     placeholderText: qsTr("Titel")
                     text: disc.discTitle
-                    focus: true
                     onTextEdited: disc.discTitle = text
                 }
                 FieldLabel { text: qsTr("Interpret") }
