@@ -32,6 +32,11 @@ ListView {
     rightMargin: 8
     topMargin: 32
     bottomMargin: 8
+    // The current row stays clear of the titles.
+    highlightRangeMode: ListView.ApplyRange
+    preferredHighlightBegin: topMargin
+    preferredHighlightEnd: height - bottomMargin
+    highlightMoveDuration: 0
     clip: true
     activeFocusOnTab: true
     boundsBehavior: Flickable.StopAtBounds
