@@ -104,7 +104,8 @@ void addDemoDiscs(DiscLibraryStore &store)
 {
     for (int place = 0; place < int(std::size(discs)); ++place)
         store.save(draft(discs[place], place));
-    store.setSelectedDiscID({});
+    const DiscListModel &list = *store.discs();
+    store.setSelectedDiscID(list.data(list.index(0), DiscListModel::DiscID).toString());
 }
 
 } // namespace Orvane
