@@ -96,6 +96,10 @@ MediaTrack indexedTrack(
 MediaLibraryRepository::MediaLibraryRepository(const OrvaneDatabase &database)
     : m_connection(database)
 {
+    // Room for the indexes that lists and searches read through, and for what a scan writes.
+    m_connection.run(u"PRAGMA cache_size = -64000"_s);
+    m_connection.run(u"PRAGMA wal_autocheckpoint = 4000"_s);
+    m_connection.run(u"PRAGMA temp_store = MEMORY"_s);
 }
 
 std::vector<MediaSource> MediaLibraryRepository::fetchSources()
@@ -206,10 +210,12 @@ void MediaLibraryRepository::persist(
     // The user may remove a folder while it is being scanned.
     if (!source(sourceID))
         return;
+    // A local time would be converted for each track, which costs more than writing it.
+    const QDateTime indexedAt = scanStartedAt.toUTC();
     ArtworkWriter artworks(m_connection);
     MediaTrackWriter tracks(m_connection);
     for (const MediaTrackMetadata &metadata : batch.records) {
-        MediaTrack track = indexedTrack(metadata, sourceID, scanStartedAt);
+        MediaTrack track = indexedTrack(metadata, sourceID, indexedAt);
         track.artwork = artworks.write(metadata.artworkData);
         tracks.write(track);
     }
@@ -345,7 +351,7 @@ std::vector<MediaAlbum> MediaLibraryRepository::fetchAlbums(
         u"SELECT key, title, albumArtist, year, trackCount, durationSeconds, artwork FROM MediaAlbum WHERE "
         u"%1 "
         "ORDER BY albumArtistKey, titleKey, searchText, rowid LIMIT ? OFFSET ?"_s.arg(containsSearch));
-    query.run(searchPattern(search), limit, offset);
+    query.run(foldedSearch(search), limit, offset);
     std::vector<MediaAlbum> albums;
     while (query.next()) {
         MediaAlbum &album = albums.emplace_back();
@@ -361,7 +367,7 @@ std::vector<MediaArtist> MediaLibraryRepository::fetchArtists(
     DatabaseQuery query(m_connection,
         u"SELECT name, trackCount, albumCount FROM MediaArtist WHERE %1 ORDER BY nameKey LIMIT ? OFFSET ?"_s
             .arg(containsSearch));
-    query.run(searchPattern(search), limit, offset);
+    query.run(foldedSearch(search), limit, offset);
     std::vector<MediaArtist> artists;
     while (query.next()) {
         MediaArtist &artist = artists.emplace_back();

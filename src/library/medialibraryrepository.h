@@ -15,9 +15,11 @@ public:
 };
 
 // Reads and writes the music index. Every change is one transaction; one that throws has changed nothing.
-// Its functions block: a store calls them on a SerialQueue, with a repository made there.
-//   const auto read = [=, &database] { return MediaLibraryRepository(database).fetchAlbums(search, 0, 300);
-//   }; const std::vector<MediaAlbum> albums = co_await m_queue.run(read);
+// Its functions block, so a store calls them on a SerialQueue. It keeps one repository there, made and
+// destroyed by calls of that queue: a new one is cheap, but has the indexes to read from the disk again.
+//   m_queue.run([this] { m_repository = std::make_unique<MediaLibraryRepository>(m_database); });
+//   const auto read = [=, this] { return m_repository->fetchAlbums(search, 0, 300); };
+//   const std::vector<MediaAlbum> albums = co_await m_queue.run(read);
 class MediaLibraryRepository
 {
     Q_DECLARE_TR_FUNCTIONS(MediaLibraryRepository)

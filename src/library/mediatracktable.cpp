@@ -3,8 +3,6 @@
 #include "audio/mediametadatanormalizer.h"
 #include "base/textorder.h"
 
-#include <QRegularExpression>
-
 namespace Orvane {
 
 using namespace Qt::StringLiterals;
@@ -17,22 +15,22 @@ constexpr QLatin1StringView trackColumns {
     "sourceModifiedAt, indexedAt, isAvailable, artwork"
 };
 
+constexpr qint64 manyMatches = 2'000;
+
 struct Order
 {
     const char *name;
     const char *columns;
 };
 
-// By MediaTrackSort. Each order is an index that also holds the searched text, so that a search reads nothing
-// else; as part of the order that text separates equal rows, and SQLite's own row number separates the last.
+// By MediaTrackSort. Each order is an index; SQLite's own row number separates equal rows.
 constexpr std::array orders {
-    Order { "MediaTrackByTitle", "titleKey, artistKey, searchText" },
-    Order { "MediaTrackByArtist", "artistKey, albumTitleKey, trackNumber IS NULL, trackNumber, searchText" },
+    Order { "MediaTrackByTitle", "titleKey, artistKey" },
+    Order { "MediaTrackByArtist", "artistKey, albumTitleKey, trackNumber IS NULL, trackNumber" },
     Order { "MediaTrackByAlbum",
-        "albumTitleKey, discNumber IS NULL, discNumber, trackNumber IS NULL, trackNumber, fileNameKey, "
-        "searchText" },
-    Order { "MediaTrackByYear", "year IS NULL, year, albumTitleKey, searchText" },
-    Order { "MediaTrackByDuration", "durationSeconds, titleKey, searchText" },
+        "albumTitleKey, discNumber IS NULL, discNumber, trackNumber IS NULL, trackNumber, fileNameKey" },
+    Order { "MediaTrackByYear", "year IS NULL, year, albumTitleKey" },
+    Order { "MediaTrackByDuration", "durationSeconds, titleKey" },
 };
 static_assert(orders.size() == allMediaTrackSorts.size());
 
@@ -89,7 +87,8 @@ void createMediaTrackTable(DatabaseConnection &connection)
         searchText TEXT NOT NULL,
         UNIQUE (sourceID, relativePath)
     ) STRICT)"_s);
-    connection.run(u"CREATE INDEX MediaTrackOfAlbum ON MediaTrack (albumKey)"_s);
+    // With the searched text, so that a search reads through this index alone.
+    connection.run(u"CREATE INDEX MediaTrackOfAlbum ON MediaTrack (albumKey, searchText)"_s);
     connection.run(u"CREATE INDEX MediaTrackOfArtist ON MediaTrack (artist)"_s);
     connection.run(u"CREATE INDEX MediaTrackOfAlbumArtist ON MediaTrack (albumArtist)"_s);
     createOrders(connection);
@@ -129,7 +128,7 @@ MediaTrackWriter::MediaTrackWriter(DatabaseConnection &connection)
             if (column != "id"_L1)
                 changes << u"%1 = excluded.%1"_s.arg(column);
         }
-        return u"INSERT INTO MediaTrack (%1) VALUES (%2) ON CONFLICT (sourceID, relativePath) DO UPDATE SET %3"_s
+        return u"INSERT INTO MediaTrack (%1) VALUES (%2) ON CONFLICT DO UPDATE SET %3"_s
             .arg(columns, places.join(u','), changes.join(u','));
     }())
 {
@@ -169,9 +168,8 @@ std::vector<MediaTrack> readMediaTracks(DatabaseConnection &connection, const Me
     const auto read = [&](QStringView condition, const auto &...values) {
         // The page is chosen in the index alone; only its own rows are then read.
         DatabaseQuery query(connection,
-            u"SELECT %1 FROM (SELECT rowid AS place FROM MediaTrack WHERE isAvailable AND %2 ORDER BY %3, "
-            u"rowid "
-            "LIMIT ? OFFSET ?) CROSS JOIN MediaTrack ON MediaTrack.rowid = place ORDER BY %3, place"_s.arg(
+            u"SELECT %1 FROM (SELECT rowid AS place FROM MediaTrack WHERE isAvailable AND %2 "
+            "ORDER BY %3, rowid LIMIT ? OFFSET ?) CROSS JOIN MediaTrack ON MediaTrack.rowid = place ORDER BY %3, place"_s.arg(
                 trackColumns, condition, order));
         query.run(values..., limit, offset);
         std::vector<MediaTrack> tracks;
@@ -183,15 +181,22 @@ std::vector<MediaTrack> readMediaTracks(DatabaseConnection &connection, const Me
         return read(u"albumKey = ?", *filter.albumKey);
     if (filter.artist)
         return read(u"(artist = ? OR albumArtist = ?)", *filter.artist, *filter.artist);
-    return read(containsSearch, searchPattern(filter.search));
+    const QString wanted = foldedSearch(filter.search);
+    if (wanted.isEmpty())
+        return read(u"TRUE");
+    DatabaseQuery search(connection,
+        u"SELECT rowid FROM MediaTrack INDEXED BY MediaTrackOfAlbum WHERE %1 LIMIT ?"_s.arg(containsSearch));
+    search.run(wanted, manyMatches);
+    QStringList places;
+    while (search.next())
+        search.read(places.emplace_back());
+    // Few matches are sorted; many soon fill a page when all rows are tried in their order.
+    if (places.size() < manyMatches)
+        return read(u"rowid IN (SELECT value FROM json_each(?))", u"[%1]"_s.arg(places.join(u',')));
+    return read(containsSearch, wanted);
 }
 
-QString searchPattern(const QString &search)
-{
-    static const QRegularExpression wildcards(u"[*?[]"_s);
-    const QString wanted = TextOrder::withoutCaseAndAccents(search.trimmed()).replace(wildcards, u"[\\0]"_s);
-    return u'*' + wanted + u'*';
-}
+QString foldedSearch(const QString &search) { return TextOrder::withoutCaseAndAccents(search.trimmed()); }
 
 QString searchedText(const QStringList &fields)
 {

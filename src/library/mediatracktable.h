@@ -28,9 +28,9 @@ std::optional<MediaTrack> readMediaTrack(DatabaseConnection &connection, const Q
 std::vector<MediaTrack> readMediaTracks(DatabaseConnection &connection, const MediaTrackFilter &filter,
     MediaTrackSort sort, qint64 offset, qint64 limit);
 
-// A condition on a column of folded text that a search looks through, and its value.
-inline constexpr QStringView containsSearch = u"searchText GLOB ?";
-QString searchPattern(const QString &search);
+// A condition on a column of folded text, and its value; an empty search finds everything.
+inline constexpr QStringView containsSearch = u"instr(searchText, ?)";
+QString foldedSearch(const QString &search);
 // What such a column holds.
 QString searchedText(const QStringList &fields);
 

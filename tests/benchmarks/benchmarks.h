@@ -10,6 +10,7 @@
 namespace Orvane::Benchmarks {
 
 void collection();
+void musicIndex();
 void conversion();
 void folderScan();
 

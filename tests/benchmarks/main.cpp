@@ -17,7 +17,8 @@ struct Subject
     void (*run)();
 };
 
-constexpr std::array subjects { Subject { "collection", Benchmarks::collection }, Subject { "conversion", Benchmarks::conversion },
+constexpr std::array subjects { Subject { "collection", Benchmarks::collection },
+    Subject { "musicindex", Benchmarks::musicIndex }, Subject { "conversion", Benchmarks::conversion },
     Subject { "folderscan", Benchmarks::folderScan } };
 
 } // namespace
