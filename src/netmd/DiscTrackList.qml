@@ -24,11 +24,9 @@ TableList {
         currentIndex = target
     }
 
-    columns: screen.hasGroups
-        ? [{ title: qsTr("Nr."), width: 44 }, { title: qsTr("Titel") }, { title: qsTr("Gruppe"), width: 150 },
-           { title: qsTr("Format"), width: 80 }, { title: qsTr("Dauer"), width: 60 }]
-        : [{ title: qsTr("Nr."), width: 44 }, { title: qsTr("Titel") }, { title: "", width: 1 },
-           { title: qsTr("Format"), width: 80 }, { title: qsTr("Dauer"), width: 60 }]
+    columns: [{ title: qsTr("Nr."), width: 44 }, { title: qsTr("Titel") },
+        { title: qsTr("Gruppe"), width: 150, hidden: !screen.hasGroups }, { title: qsTr("Format"), width: 80 },
+        { title: qsTr("Dauer"), width: 60 }]
     model: screen.tracks
     Accessible.role: Accessible.List
     Accessible.name: qsTr("Tracks")

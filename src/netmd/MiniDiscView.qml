@@ -41,8 +41,8 @@ ColumnLayout {
         }
         Button {
             visible: view.store.hasDisc
-            text: qsTr("Disc")
-            icon.source: Symbols.url("chevron.down")
+            text: qsTr("Bearbeiten")
+            icon.source: Symbols.url("pencil")
             onClicked: discMenu.popup(this, 0, height + 4)
 
             Menu {

@@ -141,6 +141,7 @@ void NetMDStore::setStatus(const NetMDStatusSnapshot &status)
     if (idOf(status) != idOf(m_status)) {
         m_disc = std::optional<NetMDDiscInfo>();
         m_operationMessage = QString();
+        m_discError = QString();
         m_connectionError = QString();
         m_lacksPermission = false;
         m_pausedSearches = 0;

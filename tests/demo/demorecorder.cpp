@@ -15,7 +15,7 @@ struct NamedDisc
 SimulatedDisc longDisc()
 {
     SimulatedDisc disc { .title = "A title that is far too long for any window, and goes on and on and on" };
-    for (int i = 0; i < 60; ++i)
+    for (int i = 0; i < 40; ++i)
         disc.tracks.push_back({ .title = "Take " + QByteArray::number(i + 1), .seconds = 75.0 + i, .codec = 0x93 });
     return disc;
 }
@@ -43,6 +43,8 @@ const std::vector<NamedDisc> &namedDiscs()
 DemoRecorder::DemoRecorder()
 {
     m_usb.useRealTime();
+    // A real one takes a moment for each answer.
+    m_recorder.misbehave({}, { .kind = SimulatedRecorder::Fault::NothingPending });
     insertDisc(0);
     plugIn();
 }

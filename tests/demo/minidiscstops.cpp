@@ -16,6 +16,7 @@ std::vector<Tour::Stop> miniDiscStops(Application &application, DemoRecorder &re
     std::vector<Tour::Stop> stops;
     const auto add = [&](const QString &name, std::function<void()> arrange) {
         stops.push_back({ name, [&application, arrange] {
+                             application.root().collection()->cancelDeletion();
                              application.root().setDestination(RootStore::SidebarDestination::MiniDisc);
                              arrange();
                              return &application.window();
