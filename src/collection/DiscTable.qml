@@ -13,6 +13,8 @@ TableList {
     readonly property bool isNarrow: width < 560
 
     function showSelection() {
+        // Rows that have just been added must have their places, or the view goes to the wrong one.
+        forceLayout()
         currentIndex = store.discs.row(store.selectedDiscID)
     }
 

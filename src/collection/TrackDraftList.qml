@@ -24,7 +24,7 @@ TableList {
     columns: [{ title: "", width: 16 }, { title: qsTr("Nr."), width: 32 }, { title: qsTr("Titel") },
               { title: qsTr("Interpret") }, { title: qsTr("Sek."), width: 64 }, { title: qsTr("Modus"), width: 96 },
               { title: qsTr("Gruppe"), width: 110 }]
-    implicitHeight: Math.min(420, Math.max(220, contentHeight + topMargin + bottomMargin))
+    implicitHeight: Math.min(460, Math.max(220, contentHeight + topMargin + bottomMargin))
     currentIndex: -1
     keyNavigationEnabled: false
     activeFocusOnTab: false

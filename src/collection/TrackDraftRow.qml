@@ -106,6 +106,10 @@ FocusScope {
             anchors.verticalCenter: parent.verticalCenter
             placeholderText: qsTr("Sekunden")
             text: row.seconds
+            onActiveFocusChanged: {
+                if (activeFocus)
+                    selectAll()
+            }
             onEditingFinished: {
                 row.model.seconds = text
                 text = Qt.binding(() => row.seconds)
