@@ -60,7 +60,7 @@ ColumnLayout {
                 MenuSeparator { }
                 MenuItem {
                     text: qsTr("Disc löschen …")
-                    enabled: view.store.canEdit
+                    enabled: view.store.canEdit && screen.trackCount > 0
                     onTriggered: screen.askForErasure()
                 }
             }
@@ -77,11 +77,19 @@ ColumnLayout {
         Layout.bottomMargin: Theme.medium
     }
     DiscTrackList {
-        visible: view.store.hasDisc
+        visible: screen.trackCount > 0
         store: view.store
         screen: screen
         onRenameRequested: track => renameSheet.edit(track)
         onGroupRequested: track => groupSheet.edit(track)
+        Layout.fillWidth: true
+        Layout.fillHeight: true
+    }
+    EmptyState {
+        visible: view.store.hasDisc && screen.trackCount === 0
+        symbol: "music.note"
+        title: qsTr("Diese MiniDisc ist leer")
+        text: qsTr("Unter „Transfer“ nimmst du Musik darauf auf.")
         Layout.fillWidth: true
         Layout.fillHeight: true
     }

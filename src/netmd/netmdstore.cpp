@@ -365,6 +365,9 @@ QCoro::Task<NetMDDiscInfo> NetMDStore::perform(Operation operation, std::stop_to
         failureText = error.description();
         isDisconnected = error.kind() == NetMDError::DeviceDisconnected;
         mayHaveChanged = mayHaveChanged && !error.isRefusal();
+        if (isDisconnected && operation.kind == Kind::Editing)
+            failureText += u' '
+                + tr("Ob die letzte Änderung noch auf die MiniDisc kam, zeigt sich beim nächsten Einlesen.");
     } catch (const Error &error) {
         failure = std::current_exception();
         failureText = error.description();

@@ -8,6 +8,7 @@
 #include <QElapsedTimer>
 #include <QTemporaryDir>
 #include <QTest>
+#include <QThread>
 
 using namespace Orvane;
 using namespace Qt::StringLiterals;
@@ -205,7 +206,7 @@ private slots:
                 if (kind == SimulatedRecorder::Fault::Vanish) {
                     QVERIFY(!m_store->isConnected());
                     QVERIFY(!m_store->hasDisc());
-                    QCOMPARE(m_store->discError(), NetMDError::deviceDisconnected().description());
+                    QVERIFY(m_store->discError().startsWith(NetMDError::deviceDisconnected().description()));
                     m_usb->plugIn(*m_recorder);
                     m_store->stopMonitoring();
                     m_store = std::make_unique<NetMDStore>(*m_usb, *m_settings);
@@ -289,6 +290,25 @@ private slots:
         QVERIFY(m_recorder->isIdle());
         finish(m_store->transfer(threeTracks(), {}, {}, {}));
         QCOMPARE(m_recorder->disc()->tracks.size(), size_t(9));
+    }
+
+    void theProgramsEndStopsARecording()
+    {
+        std::atomic_bool isUploading = false;
+        const auto progress = [&](const NetMDTransferProgress &report) {
+            isUploading = isUploading || report.phase == NetMDTransferProgress::Uploading;
+            QThread::msleep(20);
+        };
+        std::exception_ptr failure;
+        const QCoro::Task<void> recording
+            = settle(m_store->transfer(threeTracks(), {}, progress, {}), failure);
+        QTRY_VERIFY(isUploading);
+        m_store->stopMonitoring();
+        QVERIFY(!m_store->isConnected());
+        QVERIFY(m_recorder->isIdle());
+        QTRY_VERIFY(recording.isReady());
+        QVERIFY_EXCEPTION_THROWN(std::rethrow_exception(failure), Cancelled);
+        QVERIFY(m_recorder->disc()->tracks.size() < 8);
     }
 
     void refusesToRecordBeforeTouchingTheDisc_data()
