@@ -16,6 +16,7 @@ T.AbstractButton {
     required property double artworkVersion
     required property bool isSelected
 
+    signal chosen()
     signal activated()
     signal menuRequested()
 
@@ -24,6 +25,7 @@ T.AbstractButton {
     text: title
     Accessible.role: Accessible.ListItem
     Accessible.name: [title, mdNumber, mode].join(", ")
+    onPressed: chosen()
     onDoubleClicked: activated()
     Keys.onReturnPressed: activated()
     Keys.onEnterPressed: activated()
@@ -32,7 +34,7 @@ T.AbstractButton {
     TapHandler {
         acceptedButtons: Qt.RightButton
         onTapped: {
-            card.pressed()
+            card.chosen()
             card.menuRequested()
         }
     }

@@ -47,7 +47,7 @@ GridView {
         width: grid.cellWidth - grid.gap
         focus: GridView.isCurrentItem
         isSelected: discID === grid.store.selectedDiscID
-        onPressed: {
+        onChosen: {
             grid.currentIndex = index
             forceActiveFocus(Qt.MouseFocusReason)
         }
