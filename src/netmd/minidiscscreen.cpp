@@ -11,29 +11,12 @@ using namespace Qt::StringLiterals;
 
 namespace {
 
-// "SP", "LP2" or "LP4"; empty when the tracks differ.
+// "SP", "LP2" or "LP4", as the collection would enter it; empty when the tracks differ.
 QString commonMode(const NetMDDiscInfo &disc)
 {
-    const auto mode = [](const NetMDTrackInfo &track) {
-        switch (track.encoding.kind) {
-        case NetMDTrackEncoding::SpStereo:
-        case NetMDTrackEncoding::SpMono:
-            return u"SP"_s;
-        case NetMDTrackEncoding::Lp2:
-            return u"LP2"_s;
-        case NetMDTrackEncoding::Lp4:
-            return u"LP4"_s;
-        case NetMDTrackEncoding::Unknown:
-            break;
-        }
-        return QString();
-    };
-    if (disc.tracks.empty())
-        return {};
-    const QString first = mode(disc.tracks.front());
-    return std::ranges::all_of(disc.tracks, [&](const NetMDTrackInfo &track) { return mode(track) == first; })
-        ? first
-        : QString();
+    DiscDraft draft;
+    draft.takeContents(disc);
+    return draft.recordingMode == RecordingMode::Unknown ? QString() : rawValue(draft.recordingMode);
 }
 
 bool isProtected(const NetMDDiscInfo &disc)

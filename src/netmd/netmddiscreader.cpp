@@ -146,10 +146,14 @@ NetMDDiscCapacity NetMDDiscReader::readCapacity(const std::stop_token &stop)
 
 void NetMDDiscReader::requireUnchanged(const NetMDDiscInfo &disc)
 {
-    // Two discs without titles still differ in their recorded time, to a fraction of a second.
+    // Two discs without titles still differ in the lengths of their tracks, to a fraction of a second.
+    const auto hasSameLength = [this](const NetMDTrackInfo &track) {
+        const NetMDCommand command = Command::trackLength(quint16(track.number - 1));
+        return query(Descriptor::AudioContents, command, {}, &Parser::trackDuration) == track.durationSeconds;
+    };
     const bool isSame = readTrackCount({}) == int(disc.tracks.size())
         && Parser::decodeTitle(readRawDiscTitle({})) == disc.rawTitle
-        && (!disc.capacity || readCapacity({}) == *disc.capacity);
+        && std::ranges::all_of(disc.tracks, hasSameLength);
     if (!isSame)
         throw NetMDError::discChanged();
 }
