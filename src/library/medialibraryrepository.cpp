@@ -222,7 +222,7 @@ void MediaLibraryRepository::persist(
     DatabaseQuery confirm(m_connection,
         u"UPDATE MediaTrack SET indexedAt = ?, isAvailable = 1 WHERE sourceID = ? AND relativePath = ?"_s);
     for (const QString &path : batch.unchangedRelativePaths)
-        confirm.run(scanStartedAt, sourceID, path);
+        confirm.run(indexedAt, sourceID, path);
     transaction.commit();
 }
 
@@ -253,12 +253,12 @@ MediaScanSummary MediaLibraryRepository::finishScan(MediaScanSummary summary, co
         remove.run(sourceID, path);
         summary.progress.removedFiles += remove.changedRows();
     }
-    // Also written between two scans, by an import.
-    DatabaseQuery written(
-        m_connection, u"SELECT 1 FROM MediaTrack WHERE sourceID = ? AND indexedAt > ? LIMIT 1"_s);
     const MediaScanProgress &progress = summary.progress;
     bool isChanged = progress.newFiles > 0 || progress.changedFiles > 0 || progress.removedFiles > 0;
     if (!isChanged) {
+        // An import may have written tracks since the last scan.
+        DatabaseQuery written(
+            m_connection, u"SELECT 1 FROM MediaTrack WHERE sourceID = ? AND indexedAt > ? LIMIT 1"_s);
         written.run(sourceID, scanned->lastScanAt.value_or(QDateTime::fromMSecsSinceEpoch(0)));
         isChanged = written.next();
     }
@@ -270,16 +270,13 @@ MediaScanSummary MediaLibraryRepository::finishScan(MediaScanSummary summary, co
     m_connection.run(u"UPDATE MediaSource SET lastScanAt = ? WHERE id = ?"_s, now, sourceID);
     transaction.commit();
 
+    const auto count = [](int number) { return QString::number(number); };
     const QString text
-        = u"Delta-Scan · Quelle %1 · %2 geprüft · %3 neu · %4 geändert · %5 entfernt · %6 unverändert · %7 fehlerhaft · Dauer %8 s"_s
-              .arg(scanned->displayName)
-              .arg(progress.audioFilesFound)
-              .arg(progress.newFiles)
-              .arg(progress.changedFiles)
-              .arg(progress.removedFiles)
-              .arg(progress.unchangedFiles)
-              .arg(summary.issueCount)
-              .arg(double(scanStartedAt.msecsTo(now)) / 1000, 0, 'f', 1);
+        = u"Delta-Scan · Quelle %1 · %2 geprüft · %3 neu · %4 geändert · %5 entfernt · %6 unverändert · "
+          "%7 fehlerhaft · Dauer %8 s"_s.arg(scanned->displayName, count(progress.audioFilesFound),
+              count(progress.newFiles), count(progress.changedFiles), count(progress.removedFiles),
+              count(progress.unchangedFiles), count(summary.issueCount),
+              QString::number(double(scanStartedAt.msecsTo(now)) / 1000, 'f', 1));
     qCInfo(AppLogger::importData).noquote() << "Scan abgeschlossen:" << text;
     BetaDiagnosticsRecorder::shared().log(text, BetaLogCategory::MediaLibrary);
     return summary;

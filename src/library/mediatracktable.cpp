@@ -41,6 +41,15 @@ void createOrders(DatabaseConnection &connection)
             QLatin1StringView(order.name), QLatin1StringView(order.columns)));
 }
 
+// Passes on the values of the columns from titleKey on.
+template <class Function>
+void derive(const MediaTrack &track, Function function)
+{
+    function(TextOrder::sortKey(track.title), TextOrder::sortKey(track.artist),
+        TextOrder::sortKey(track.album), TextOrder::sortKey(track.fileName),
+        searchedText({ track.title, track.artist, track.album, track.genre }));
+}
+
 MediaTrack readTrack(const DatabaseQuery &query)
 {
     MediaTrack track;
@@ -99,20 +108,26 @@ void renewMediaTrackSortKeys(DatabaseConnection &connection)
     // Rebuilt at the end they cost a fraction of changing every row in them.
     for (const Order &order : orders)
         connection.run(u"DROP INDEX %1"_s.arg(QLatin1StringView(order.name)));
-    MediaTrackWriter writer(connection);
-    DatabaseQuery next(
-        connection, u"SELECT %1 FROM MediaTrack WHERE id > ? ORDER BY id LIMIT 500"_s.arg(trackColumns));
-    QString lastID;
-    std::vector<MediaTrack> batch;
+    DatabaseQuery update(connection,
+        u"UPDATE MediaTrack SET titleKey = ?, artistKey = ?, albumTitleKey = ?, fileNameKey = ?, searchText "
+        u"= ? "
+        "WHERE rowid = ?"_s);
+    DatabaseQuery next(connection,
+        u"SELECT rowid, title, artist, album, fileName, genre FROM MediaTrack WHERE rowid > ? ORDER BY rowid "
+        "LIMIT 500"_s);
+    qint64 last = 0;
+    std::vector<std::pair<qint64, MediaTrack>> batch;
     do {
         batch.clear();
-        next.run(lastID);
-        while (next.next())
-            batch.push_back(readTrack(next));
-        for (const MediaTrack &track : batch)
-            writer.write(track);
-        if (!batch.empty())
-            lastID = batch.back().id;
+        next.run(last);
+        while (next.next()) {
+            auto &[place, track] = batch.emplace_back();
+            next.read(place, track.title, track.artist, track.album, track.fileName, track.genre);
+        }
+        for (const auto &[place, track] : batch) {
+            last = place;
+            derive(track, [&](const auto &...values) { update.run(values..., last); });
+        }
     } while (!batch.empty());
     createOrders(connection);
 }
@@ -128,8 +143,8 @@ MediaTrackWriter::MediaTrackWriter(DatabaseConnection &connection)
             if (column != "id"_L1)
                 changes << u"%1 = excluded.%1"_s.arg(column);
         }
-        return u"INSERT INTO MediaTrack (%1) VALUES (%2) ON CONFLICT DO UPDATE SET %3"_s
-            .arg(columns, places.join(u','), changes.join(u','));
+        return u"INSERT INTO MediaTrack (%1) VALUES (%2) ON CONFLICT DO UPDATE SET %3"_s.arg(
+            columns, places.join(u','), changes.join(u','));
     }())
 {
 }
@@ -138,13 +153,13 @@ void MediaTrackWriter::write(const MediaTrack &track)
 {
     const std::optional<QString> artwork
         = track.artwork.isEmpty() ? std::nullopt : std::optional(track.artwork);
-    m_query.run(track.id, track.sourceID, track.relativePath, track.fileName, track.title, track.artist,
-        track.albumArtist, track.album, track.albumKey, track.trackNumber, track.discNumber, track.year,
-        track.genre, track.durationSeconds, track.codec, track.bitrate, track.sampleRate, track.channelCount,
-        track.signature.fileSize, track.signature.modifiedAt, track.indexedAt, track.isAvailable, artwork,
-        TextOrder::sortKey(track.title), TextOrder::sortKey(track.artist), TextOrder::sortKey(track.album),
-        TextOrder::sortKey(track.fileName),
-        searchedText({ track.title, track.artist, track.album, track.genre }));
+    derive(track, [&](const auto &...values) {
+        m_query.run(track.id, track.sourceID, track.relativePath, track.fileName, track.title, track.artist,
+            track.albumArtist, track.album, track.albumKey, track.trackNumber, track.discNumber, track.year,
+            track.genre, track.durationSeconds, track.codec, track.bitrate, track.sampleRate,
+            track.channelCount, track.signature.fileSize, track.signature.modifiedAt, track.indexedAt,
+            track.isAvailable, artwork, values...);
+    });
 }
 
 QString mediaAlbumKey(const QString &sourceID, const QString &relativePath)
@@ -169,8 +184,8 @@ std::vector<MediaTrack> readMediaTracks(DatabaseConnection &connection, const Me
         // The page is chosen in the index alone; only its own rows are then read.
         DatabaseQuery query(connection,
             u"SELECT %1 FROM (SELECT rowid AS place FROM MediaTrack WHERE isAvailable AND %2 "
-            "ORDER BY %3, rowid LIMIT ? OFFSET ?) CROSS JOIN MediaTrack ON MediaTrack.rowid = place ORDER BY %3, place"_s.arg(
-                trackColumns, condition, order));
+            "ORDER BY %3, rowid LIMIT ? OFFSET ?) CROSS JOIN MediaTrack ON MediaTrack.rowid = place ORDER BY %3, place"_s
+                .arg(trackColumns, condition, order));
         query.run(values..., limit, offset);
         std::vector<MediaTrack> tracks;
         while (query.next())

@@ -139,12 +139,13 @@ void musicIndex()
     for (const MediaTrackSort sort : allMediaTrackSorts) {
         tracks(u"first tracks"_s, {}, 0, sort);
         tracks(u"last tracks"_s, {}, trackCount - 500, sort);
-        tracks(u"search that finds nothing"_s, { .search = u"xylophon"_s }, 0, sort);
-        tracks(u"search that finds some"_s, { .search = u"nurosp"_s }, 0, sort);
-        tracks(u"search for one letter"_s, { .search = u"e"_s }, 0, sort);
-        tracks(u"the same, far down"_s, { .search = u"e"_s }, 80'000, sort);
-        tracks(u"tracks of a prolific artist"_s, { .artist = u"Various Artists"_s }, 0, sort);
     }
+    const MediaTrackSort byTitle = MediaTrackSort::Title;
+    tracks(u"tracks of a prolific artist"_s, { .artist = u"Various Artists"_s }, 0, byTitle);
+    tracks(u"search that finds nothing"_s, { .search = u"xylophon"_s }, 0, byTitle);
+    tracks(u"search that finds some"_s, { .search = u"nurosp"_s }, 0, byTitle);
+    tracks(u"search for one letter"_s, { .search = u"e"_s }, 0, byTitle);
+    tracks(u"the same, far down"_s, { .search = u"e"_s }, 80'000, byTitle);
     const MediaAlbum album = repository.fetchAlbums({}, 4'000, 1).front();
     tracks(u"tracks of an album"_s, { .albumKey = album.key }, 0, MediaTrackSort::Album);
     measure(u"last albums"_s, 16, [&] { repository.fetchAlbums({}, albumCount - 300, 300); });
@@ -153,6 +154,10 @@ void musicIndex()
     measure(u"album details"_s, 16, [&] { repository.albumDetails(album); });
     measure(u"statistics"_s, 16, [&] { repository.statistics(); });
     measure(u"manifest for a scan"_s, 1'000, [&] { repository.scanManifest(source); });
+    measure(u"open it in another language's order"_s, 100, [&] {
+        DatabaseConnection(database).run(u"UPDATE SortKeys SET version = ''"_s);
+        const OrvaneDatabase again(file);
+    });
 }
 
 } // namespace Orvane::Benchmarks
