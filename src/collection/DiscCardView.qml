@@ -20,11 +20,11 @@ T.AbstractButton {
     signal activated()
     signal menuRequested()
 
-    implicitHeight: column.implicitHeight + 20
+    implicitHeight: implicitContentHeight + 2 * padding
     padding: 10
     text: title
     Accessible.role: Accessible.ListItem
-    Accessible.name: [title, mdNumber, mode].join(", ")
+    Accessible.name: title + ", " + mdNumber + ", " + mode
     onPressed: chosen()
     onDoubleClicked: activated()
     Keys.onReturnPressed: activated()
@@ -40,7 +40,6 @@ T.AbstractButton {
     }
 
     contentItem: ColumnLayout {
-        id: column
         spacing: 10
 
         DiscArtworkView {

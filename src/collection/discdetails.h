@@ -17,7 +17,7 @@ class DiscDetails : public QObject
     Q_PROPERTY(QString artist READ artist NOTIFY changed)
     Q_PROPERTY(QString mdNumber READ mdNumber NOTIFY changed)
     Q_PROPERTY(QString discID READ discID NOTIFY changed)
-    Q_PROPERTY(qint64 artworkVersion READ artworkVersion NOTIFY changed)
+    Q_PROPERTY(double artworkVersion READ artworkVersion NOTIFY changed)
     Q_PROPERTY(QString notes READ notes NOTIFY changed)
     Q_PROPERTY(QVariantList facts READ facts NOTIFY changed)
     Q_PROPERTY(QVariantList tracks READ tracks NOTIFY changed)
@@ -33,7 +33,7 @@ public:
     QString artist() const;
     QString mdNumber() const { return m_disc.mdNumber; }
     QString discID() const { return m_disc.id; }
-    qint64 artworkVersion() const { return m_disc.artworkVersion; }
+    double artworkVersion() const { return double(m_disc.artworkVersion); }
     QString notes() const { return m_disc.notes; }
     // Each with "label" and "value".
     QVariantList facts() const;
