@@ -10,7 +10,10 @@ QtObject {
     function open() {
         if (!window) {
             window = content.createObject() as Window
-            window.closing.connect(() => window.destroy())
+            window.closing.connect(() => {
+                window.destroy()
+                window = null
+            })
         }
         window.show()
         window.raise()

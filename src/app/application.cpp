@@ -46,8 +46,9 @@ int Application::run(const std::function<void()> &whenOpen)
 
     m_end = std::make_unique<OrderlyEnd>();
     m_program = std::make_unique<ProgramStore>(Settings::standard());
-    m_engine = std::make_unique<QQmlApplicationEngine>();
+    m_engine = std::make_unique<QQmlEngine>();
     installLook(*m_engine);
+    QObject::connect(m_engine.get(), &QQmlEngine::quit, &m_application, &QCoreApplication::quit, Qt::QueuedConnection);
 
     m_startup = std::make_unique<StartupStore>();
     QObject::connect(m_startup.get(), &StartupStore::opened, m_engine.get(), [this, whenOpen] {

@@ -5,7 +5,7 @@
 #include "singleinstance.h"
 
 #include <QGuiApplication>
-#include <QQmlApplicationEngine>
+#include <QQmlEngine>
 #include <QQuickWindow>
 
 #include <memory>
@@ -27,7 +27,7 @@ public:
     // "whenOpen" is called once the main window stands; it never does when the database can't be opened.
     int run(const std::function<void()> &whenOpen = {});
 
-    QQmlApplicationEngine &engine() { return *m_engine; }
+    QQmlEngine &engine() { return *m_engine; }
     QQuickWindow &window() { return *m_window; }
     ProgramStore &program() { return *m_program; }
     RootStore &root() { return *m_root; }
@@ -43,7 +43,7 @@ private:
     std::unique_ptr<ProgramStore> m_program;
     std::unique_ptr<StartupStore> m_startup;
     std::unique_ptr<RootStore> m_root;
-    std::unique_ptr<QQmlApplicationEngine> m_engine;
+    std::unique_ptr<QQmlEngine> m_engine;
     std::unique_ptr<QQuickWindow> m_window;
 };
 

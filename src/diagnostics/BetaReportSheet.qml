@@ -104,26 +104,28 @@ Sheet {
         id: fallback
 
         shown: root.isAsked && root.store.fallbackMessage !== ""
-        width: Math.min(680, (parent?.width ?? 680) - 2 * Theme.page)
         title: qsTr("Diagnosepaket erstellt")
         onRejected: root.store.fallbackMessage = ""
-        buttons: [
-            Button { text: qsTr("Im Dateimanager zeigen"); onClicked: root.store.revealReport() },
+        buttons: Button { text: qsTr("OK"); highlighted: true; onClicked: fallback.reject() }
+
+        Label {
+            text: root.store.fallbackMessage
+            wrapMode: Text.Wrap
+            Layout.fillWidth: true
+        }
+        Flow {
+            spacing: 8
+            Layout.fillWidth: true
+
+            Button { text: qsTr("Im Dateimanager zeigen"); onClicked: root.store.revealReport() }
             Button {
                 text: qsTr("Speichern unter …")
                 onClicked: {
                     target.selectedFile = root.report.suggestedFile
                     target.open()
                 }
-            },
-            Button { text: qsTr("E-Mail-Adresse kopieren"); onClicked: root.store.copySupportAddress() },
-            Button { text: qsTr("OK"); highlighted: true; onClicked: fallback.reject() }
-        ]
-
-        Label {
-            text: root.store.fallbackMessage
-            wrapMode: Text.Wrap
-            Layout.fillWidth: true
+            }
+            Button { text: qsTr("E-Mail-Adresse kopieren"); onClicked: root.store.copySupportAddress() }
         }
     }
     Alert {

@@ -74,7 +74,7 @@ FormSection {
             font.pixelSize: Theme.caption
             horizontalAlignment: Text.AlignRight
             wrapMode: Text.Wrap
-            Layout.fillWidth: true
+            Layout.maximumWidth: root.width * 0.6
         }
     }
     FormRow {

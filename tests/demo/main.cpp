@@ -1,4 +1,7 @@
 #include "democollection.h"
+#include "demomusic.h"
+#include "demorecorder.h"
+#include "shellstops.h"
 #include "tour.h"
 
 #include "app/application.h"
@@ -21,7 +24,10 @@ int main(int argc, char **argv)
     qputenv("XDG_CONFIG_HOME", home.filePath(u"config"_s).toUtf8());
     qputenv("XDG_DATA_HOME", home.filePath(u"data"_s).toUtf8());
 
-    Application application(argc, argv);
+    writeDemoMusic(home.path());
+
+    DemoRecorder recorder;
+    Application application(argc, argv, { recorder.usb() });
 
     QCommandLineParser arguments;
     const QCommandLineOption screenshots(u"screenshots"_s, u"Writes a picture of every screen into the folder and ends."_s, u"folder"_s);
@@ -32,17 +38,23 @@ int main(int argc, char **argv)
     if (arguments.isSet(language))
         Settings::standard().set(AppLanguagePreference::key, arguments.value(language));
 
+    const QString keyFile = home.filePath(u"recorder-keys.json"_s);
+    if (SimulatedSession::writeKeyFile(keyFile))
+        Settings::standard().set(NetMDRecordingKeys::settingsKey, keyFile);
+
+    DemoUpdates updates;
     QObject *menu = nullptr;
     std::unique_ptr<Tour> tour;
     return application.run([&] {
         addDemoDiscs(*application.root().collection());
         QQmlComponent component(&application.engine(), QUrl(u"qrc:/qt/qml/Orvane/Demo/DemoMenu.qml"_s));
-        menu = component.createWithInitialProperties({ { u"menuBar"_s, application.window().property("menuBar") } });
+        menu = component.createWithInitialProperties({ { u"menuBar"_s, application.window().property("menuBar") },
+            { u"recorder"_s, QVariant::fromValue(&recorder) } });
         if (!menu)
             qFatal("%s", qPrintable(component.errorString()));
         menu->setParent(&application.window());
         if (arguments.isSet(screenshots)) {
-            tour = std::make_unique<Tour>(application, menu, arguments.value(screenshots));
+            tour = std::make_unique<Tour>(application, menu, updates, arguments.value(screenshots));
             tour->start();
         }
     });

@@ -1,9 +1,12 @@
 #include "tour.h"
 
 #include "collectionstops.h"
+#include "demorecorder.h"
+#include "minidiscstops.h"
+#include "shellstops.h"
+#include "transferstops.h"
 
 #include "app/application.h"
-#include "app/rootstore.h"
 
 #include <QDir>
 #include <QEventLoop>
@@ -17,8 +20,6 @@ namespace Orvane {
 using namespace Qt::StringLiterals;
 
 namespace {
-
-constexpr QSize sizes[] = { { 980, 640 }, { 1440, 900 } };
 
 // Long enough for covers to arrive and for panels to slide in.
 constexpr int restTime = 600;
@@ -44,9 +45,23 @@ void rest(int milliseconds)
 
 } // namespace
 
-Tour::Tour(Application &application, QObject *menu, QString folder)
+void waitUntil(const std::function<bool()> &isDone)
+{
+    QEventLoop loop;
+    QTimer look;
+    QObject::connect(&look, &QTimer::timeout, &loop, [&] {
+        if (isDone())
+            loop.quit();
+    });
+    look.start(20);
+    QTimer::singleShot(60'000, &loop, &QEventLoop::quit);
+    loop.exec();
+}
+
+Tour::Tour(Application &application, QObject *menu, DemoUpdates &updates, QString folder)
     : m_application(application)
     , m_menu(menu)
+    , m_updates(updates)
     , m_folder(std::move(folder))
 {
 }
@@ -68,17 +83,12 @@ void Tour::start()
 
 std::vector<Tour::Stop> Tour::stops()
 {
-    using enum RootStore::SidebarDestination;
     std::vector<Stop> stops;
-    const auto addScreen = [&](const QString &name, RootStore::SidebarDestination destination) {
-        stops.push_back({ name, [this, destination] {
-                             m_application.root().setDestination(destination);
-                             return &m_application.window();
-                         } });
-    };
-
     std::ranges::move(collectionStops(m_application), std::back_inserter(stops));
-    addScreen(u"settings"_s, Settings);
+    std::ranges::move(
+        miniDiscStops(m_application, *m_menu->property("recorder").value<DemoRecorder *>()), std::back_inserter(stops));
+    std::ranges::move(transferStops(m_application), std::back_inserter(stops));
+    std::ranges::move(shellStops(m_application, m_updates), std::back_inserter(stops));
     for (int page = 0; page < 5; ++page) {
         stops.push_back({ u"gallery-%1"_s.arg(page + 1), [this, page] {
                              auto *gallery = m_menu->property("gallery").value<QQuickWindow *>();
@@ -97,8 +107,10 @@ void Tour::visit(const Stop &stop)
         ++m_failures;
         return;
     }
+    // The last screen, with its dialogs, would else stay until the tour is over.
+    QCoreApplication::sendPostedEvents(nullptr, QEvent::DeferredDelete);
     window->show();
-    for (const QSize &size : sizes) {
+    for (const QSize &size : stop.sizes) {
         window->resize(size);
         rest(restTime);
         const QImage picture = window->grabWindow();

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <QObject>
+#include <QSize>
 
 #include <functional>
 #include <vector>
@@ -10,6 +11,7 @@ class QQuickWindow;
 namespace Orvane {
 
 class Application;
+class DemoUpdates;
 
 // What takes long is waited for, but not forever: the picture then shows what is wrong.
 void waitUntil(const std::function<bool()> &isDone);
@@ -25,10 +27,12 @@ public:
     {
         QString name;
         std::function<QQuickWindow *()> go;
+        // The main window's smallest size and a large one.
+        std::vector<QSize> sizes { { 980, 640 }, { 1440, 900 } };
     };
 
     // The menu is the demo's own, whose windows are part of the tour.
-    Tour(Application &application, QObject *menu, QString folder);
+    Tour(Application &application, QObject *menu, DemoUpdates &updates, QString folder);
 
     // Walks through all screens and ends the program; its exit code tells whether any screen complained.
     void start();
@@ -39,6 +43,7 @@ private:
 
     Application &m_application;
     QObject *m_menu;
+    DemoUpdates &m_updates;
     QString m_folder;
     int m_failures = 0;
 };

@@ -1,0 +1,111 @@
+#include "shellstops.h"
+
+#include "app/application.h"
+#include "app/programstore.h"
+#include "app/rootstore.h"
+#include "base/program.h"
+#include "updates/manualupdatecheck.h"
+
+#include <QJsonDocument>
+#include <QJsonObject>
+#include <QQuickItem>
+#include <QQuickWindow>
+
+namespace Orvane {
+
+using namespace Qt::StringLiterals;
+
+DemoUpdates::DemoUpdates()
+{
+    publish(Program::version());
+    qputenv("ORVANE_UPDATE_MANIFEST_URL", m_server.address(u"/latest.json"_s).toUtf8());
+}
+
+void DemoUpdates::publish(const QString &version)
+{
+    const QJsonObject manifest { { u"version"_s, version }, { u"build"_s, 1 }, { u"milestone"_s, u"Demo"_s },
+        { u"filename"_s, u"Orvane.zip"_s }, { u"sha256"_s, QString(64, u'0') } };
+    m_server.answers["/latest.json"] = { "200 OK", {}, QJsonDocument(manifest).toJson() };
+}
+
+namespace {
+
+// To what stands lower on the settings page.
+void scroll(QQuickWindow &window, double share)
+{
+    const auto *section = window.findChild<ManualUpdateCheck *>()->parent();
+    for (auto *item = qobject_cast<const QQuickItem *>(section); item; item = item->parentItem()) {
+        if (!item->inherits("QQuickFlickable"))
+            continue;
+        auto *page = const_cast<QQuickItem *>(item);
+        const auto hidden = [page] { return page->property("contentHeight").toDouble() - page->height(); };
+        // Texts that wrap make it longer, one after the other.
+        double last = 0;
+        waitUntil([&] { return std::exchange(last, hidden()) == hidden() && last > 0; });
+        page->setProperty("contentY", hidden() * share);
+    }
+}
+
+QQuickWindow *openWindow(Application &application, const char *name)
+{
+    auto *menus = application.window().property("menuBar").value<QObject *>();
+    auto *holder = menus->property(name).value<QObject *>();
+    QMetaObject::invokeMethod(holder, "open");
+    return holder->property("window").value<QQuickWindow *>();
+}
+
+} // namespace
+
+std::vector<Tour::Stop> shellStops(Application &application, DemoUpdates &updates)
+{
+    QQuickWindow &window = application.window();
+    std::vector<Tour::Stop> stops;
+    const auto addSettings = [&](const QString &name, double share) {
+        stops.push_back({ name, [&application, &window, share] {
+                             application.program().diagnostics()->chooseParticipation(true);
+                             application.root().setDestination(RootStore::SidebarDestination::Settings);
+                             window.resize(980, 640);
+                             scroll(window, share);
+                             return &window;
+                         } });
+    };
+    addSettings(u"settings"_s, 0);
+    addSettings(u"settings-middle"_s, 0.5);
+    addSettings(u"settings-end"_s, 1);
+    stops.push_back({ u"update-available"_s, [&] {
+                         updates.publish(u"1.1.0"_s);
+                         auto *check = window.findChild<ManualUpdateCheck *>();
+                         check->check();
+                         waitUntil([&] { return !check->text().isEmpty(); });
+                         return &window;
+                     } });
+
+    const auto addWindow = [&](const QString &name, const char *holder, const QSize &smallest, auto arrange) {
+        stops.push_back({ name,
+            [&application, holder, arrange] {
+                application.window().findChild<ManualUpdateCheck *>()->dismiss();
+                QQuickWindow *opened = openWindow(application, holder);
+                arrange(opened);
+                return opened;
+            },
+            { smallest } });
+    };
+    const auto leave = [](QQuickWindow *) {};
+    addWindow(u"about"_s, "about", { 520, 560 }, leave);
+    addWindow(u"about-report"_s, "about", { 520, 560 }, [&application](QQuickWindow *) {
+        application.program().diagnostics()->prepareReport(u"about"_s);
+        waitUntil([&] { return application.program().diagnostics()->preparedReport().exists(); });
+    });
+    addWindow(u"about-report-by-hand"_s, "about", { 520, 560 }, [&application](QQuickWindow *) {
+        application.program().diagnostics()->setFallbackMessage(
+            u"Das Diagnosepaket wurde erstellt. Bitte sende die ZIP-Datei manuell an support@orvane.example."_s);
+    });
+    addWindow(u"changelog"_s, "changelog", { 520, 440 }, [&application](QQuickWindow *) {
+        application.program().diagnostics()->setFallbackMessage({});
+        application.program().diagnostics()->dismissReport();
+    });
+    addWindow(u"licenses"_s, "licenses", { 560, 360 }, leave);
+    return stops;
+}
+
+} // namespace Orvane
