@@ -1,0 +1,283 @@
+#include "audiofiles.h"
+#include "base/settings.h"
+#include "netmd/netmdstore.h"
+#include "simulatedusb.h"
+#include "transfer/transferstore.h"
+
+#include <QDir>
+#include <QTemporaryDir>
+#include <QTest>
+#include <QTimer>
+
+using namespace Orvane;
+using namespace Qt::StringLiterals;
+
+// From files to a recorded disc, with a recorder that answers on the wire.
+class TestTransferStore : public QObject
+{
+    Q_OBJECT
+
+private slots:
+    void init()
+    {
+        m_folder = std::make_unique<QTemporaryDir>();
+        m_settings = std::make_unique<Settings>(m_folder->filePath(u"settings"_s));
+        const QString keyFile = m_folder->filePath(u"keys.json"_s);
+        QVERIFY(SimulatedSession::writeKeyFile(keyFile));
+        m_settings->set(NetMDRecordingKeys::settingsKey, keyFile);
+        m_recorder = std::make_unique<SimulatedRecorder>();
+        m_recorder->insert(
+            { .title = "0;Mix//1-1;Old//", .tracks = { { .title = "First", .seconds = 60 } } });
+        m_usb = std::make_unique<SimulatedUsb>();
+        m_usb->plugIn(*m_recorder);
+        m_netMD = std::make_unique<NetMDStore>(*m_usb, *m_settings);
+        m_netMD->startMonitoring();
+        QTRY_VERIFY(m_netMD->hasDisc() && m_netMD->canRead());
+        m_recorder->forgetCommands();
+        m_store = std::make_unique<TransferStore>(*m_settings);
+    }
+
+    void cleanup()
+    {
+        qunsetenv("ORVANE_STAND_IN_ENCODER");
+        m_store.reset();
+        m_netMD.reset();
+        m_usb.reset();
+        m_recorder.reset();
+    }
+
+    void recordsAFolder()
+    {
+        // 0x1234 in each first left sample.
+        const auto signal
+            = [](qint64 frame, int channel) { return frame == 0 && channel == 0 ? 0x1234 / 32768.0 : 0.0; };
+        writeAudioFile(file(u"Album/b.wav"_s),
+            { .seconds = 1, .tags = { { "title", u"Grüße …"_s }, { "track", u"1"_s } }, .signal = signal });
+        writeAudioFile(file(u"Album/a.wav"_s),
+            { .seconds = 3, .tags = { { "title", u"Second"_s }, { "track", u"2"_s } }, .signal = signal });
+        m_store->setPrefixTrackNumbers(true);
+        import({ .paths = { file(u"Album"_s) }, .labelContext = TransferLabelContext {
+                    .artist = u"Band"_s
+                } });
+        QCOMPARE(m_store->discTitle(), u"Album"_s);
+        QCOMPARE(m_store->statusText(), u"2 Titel vorbereitet."_s);
+
+        std::vector<double> steps;
+        const auto watching
+            = m_store->bindableProgress().addNotifier([&] { steps.push_back(m_store->progress()); });
+        transfer();
+        QCOMPARE(m_store->errorMessage(), QString());
+        QCOMPARE(m_store->stage(), TransferWorkflowStage::Finished);
+        QCOMPARE(m_store->resultMessage(), u"2 von 2 Tracks erfolgreich übertragen."_s);
+
+        const SimulatedDisc disc = *m_recorder->disc();
+        QCOMPARE(disc.title, "0;Album//1-1;Old//");
+        QCOMPARE(disc.tracks.size(), size_t(3));
+        QCOMPARE(disc.tracks[1].title, "01. Gruesse ...");
+        QCOMPARE(disc.tracks[2].title, "02. Second");
+        QVERIFY(disc.tracks[1].audio.startsWith("\x12\x34"));
+
+        // By playing time: the first track is a quarter of the whole, and nothing ever goes back.
+        QVERIFY(std::ranges::is_sorted(steps));
+        QVERIFY(std::ranges::find(steps, 0.25) != steps.end());
+        QCOMPARE(steps.back(), 1.0);
+
+        const LabelSetWorkflowDraft draft = m_store->completedLabelDraft().value();
+        QCOMPARE(draft.suggestedName, u"Album"_s);
+        QCOMPARE(draft.metadata.artist, u"Band"_s);
+        QCOMPARE(draft.metadata.mode, u"SP"_s);
+        QCOMPARE(draft.metadata.trackTitles, (QStringList { u"01. Gruesse ..."_s, u"02. Second"_s }));
+    }
+
+    void refusesWhatCannotBeRecorded_data()
+    {
+        QTest::addColumn<std::function<void(TestTransferStore &)>>("prepare");
+        QTest::addColumn<QString>("error");
+        const auto row
+            = [](const char *name, const QString &error, std::function<void(TestTransferStore &)> prepare) {
+                  QTest::newRow(name) << std::move(prepare) << error;
+              };
+        const QString cafe = u"Der Titel kann nicht auf die MiniDisc geschrieben werden: enthält das nicht "
+                             "unterstützte Zeichen „é“ (U+00E9)"_s;
+        // The missing file shows that no audio is decoded before.
+        row("track title", cafe, [](TestTransferStore &test) {
+            test.m_store->updateTitle(test.m_store->tracks().first().id, u"Café"_s);
+            QFile::remove(test.file(u"song.flac"_s));
+        });
+        row("disc title", cafe, [](TestTransferStore &test) {
+            test.m_store->setDiscTitle(u"Café"_s);
+            QFile::remove(test.file(u"song.flac"_s));
+        });
+        row("cut file", u"nicht vollständig"_s, [](TestTransferStore &test) {
+            QFile song(test.file(u"song.flac"_s));
+            QVERIFY(song.resize(song.size() * 6 / 10));
+        });
+        row("no keys", u"Schlüssel"_s,
+            [](TestTransferStore &test) { test.m_settings->remove(NetMDRecordingKeys::settingsKey); });
+        row("full disc", u"Nicht genügend Platz: benötigt 0:05, frei 0:01."_s, [](TestTransferStore &test) {
+            test.m_recorder->insert({ .totalSeconds = 1 });
+            test.m_netMD->readDisc();
+            QTRY_VERIFY(test.m_netMD->canRead());
+            test.m_recorder->forgetCommands();
+        });
+        row("failing encoder", u"Kein Platz für Frames"_s, [](TestTransferStore &test) {
+            test.m_store->setTargetMode(TransferTargetMode::Lp2);
+            qputenv("ORVANE_STAND_IN_ENCODER", "message");
+        });
+    }
+
+    void refusesWhatCannotBeRecorded()
+    {
+        QFETCH(std::function<void(TestTransferStore &)>, prepare);
+        QFETCH(QString, error);
+        writeAudioFile(file(u"song.flac"_s), { .seconds = 5 });
+        import({ .paths = { file(u"song.flac"_s) } });
+        prepare(*this);
+        transfer();
+        QVERIFY2(m_store->errorMessage().contains(error), qPrintable(m_store->errorMessage()));
+        QCOMPARE(m_store->stage(), TransferWorkflowStage::Failed);
+        QCOMPARE(m_recorder->commands(), QList<QByteArray>());
+        QCOMPARE(m_store->tracks().size(), 1);
+    }
+
+    void cancellingInTimeLeavesTheDiscAlone()
+    {
+        writeAudioFile(file(u"song.flac"_s));
+        import({ .paths = { file(u"song.flac"_s) } });
+        m_store->setTargetMode(TransferTargetMode::Lp2);
+
+        // In each step; in the last one the encoder would work for a minute.
+        qputenv("ORVANE_STAND_IN_ENCODER", "hang");
+        for (const auto stage : { TransferWorkflowStage::ValidatingTitles,
+                 TransferWorkflowStage::ValidatingSources, TransferWorkflowStage::Converting }) {
+            const auto cancelling = m_store->bindableStage().addNotifier([this, stage] {
+                if (m_store->stage() == stage)
+                    QTimer::singleShot(0, m_store.get(), &TransferStore::cancel);
+            });
+            transfer();
+            QCOMPARE(m_store->stage(), TransferWorkflowStage::Idle);
+            QCOMPARE(m_store->errorMessage(), QString());
+        }
+        QCOMPARE(m_recorder->commands(), QList<QByteArray>());
+        QCOMPARE(QDir::temp().entryList({ u"Orvane-Transfer-*"_s }), QStringList());
+
+        // Between the end of the conversion and the first change of the disc.
+        qunsetenv("ORVANE_STAND_IN_ENCODER");
+        const auto cancelling = m_store->bindableStage().addNotifier([this] {
+            if (m_store->stage() == TransferWorkflowStage::PreparingDisc)
+                m_store->cancel();
+        });
+        transfer();
+        QCOMPARE(m_store->statusText(), u"Transfer abgebrochen. Die NetMD-Session wurde geschlossen."_s);
+        QCOMPARE(m_recorder->disc()->tracks.size(), size_t(1));
+    }
+
+    void aCancelledImportChangesNothing()
+    {
+        writeAudioFile(file(u"old.wav"_s));
+        writeAudioFile(file(u"new.wav"_s));
+        import({ .paths = { file(u"old.wav"_s) },
+            .suggestedDiscTitle = u"Old"_s,
+            .labelContext = TransferLabelContext {
+                .artist = u"Old band"_s
+            } });
+        m_store->importSelection({ .paths = { file(u"new.wav"_s) },
+            .suggestedDiscTitle = u"New"_s,
+            .labelContext = TransferLabelContext { .artist = u"New band"_s } });
+        m_store->cancel();
+        QTRY_VERIFY(!m_store->isAnalyzing());
+        QCOMPARE(m_store->statusText(), u"Einlesen abgebrochen."_s);
+        transfer();
+        QCOMPARE(m_recorder->disc()->tracks.back().title, "old");
+        QCOMPARE(m_store->completedLabelDraft()->metadata.title, u"Old"_s);
+        QCOMPARE(m_store->completedLabelDraft()->metadata.artist, u"Old band"_s);
+    }
+
+    void aFolderMustFitOnADisc()
+    {
+        const auto add = [this](int number) {
+            writeAudioFile(file(u"Long/%1.flac"_s.arg(number)),
+                { .seconds = 1200, .sampleRate = 8000, .channels = 1, .signal = [](qint64, int) {
+                     return 0.0;
+                 } });
+        };
+        for (int number = 1; number <= 4; ++number)
+            add(number);
+        import({ .paths = { file(u"Long"_s) } });
+        QCOMPARE(m_store->tracks().size(), 4);
+
+        add(5);
+        import({ .paths = { file(u"Long"_s) } });
+        QCOMPARE(m_store->tracks().size(), 0);
+        QCOMPARE(m_store->statusText(), u"Auswahl zu groß für den gewählten Transfermodus."_s);
+        QCOMPARE(m_store->errorMessage(),
+            u"Auswahl zu groß für den gewählten Transfermodus.\nIm Modus SP können maximal etwa 80 Minuten "
+            "übertragen werden. Das Einlesen wurde abgebrochen."_s);
+        m_store->startTransfer(*m_netMD);
+        QCOMPARE(m_store->errorMessage(), u"Bitte einen kleineren Ordner oder eine andere Auswahl wählen."_s);
+
+        m_store->setTargetMode(TransferTargetMode::Lp2);
+        import({ .paths = { file(u"Long"_s) } });
+        QCOMPARE(m_store->tracks().size(), 5);
+    }
+
+    void aWorkflowHasTheStoreToItself()
+    {
+        writeAudioFile(file(u"song.wav"_s));
+        QVERIFY(m_store->claimWorkflowOwnership(u"A"_s));
+        QVERIFY(!m_store->claimWorkflowOwnership(u"B"_s));
+        m_store->importSelection({ .paths = { file(u"song.wav"_s) } });
+        QVERIFY(!m_store->isAnalyzing());
+        QCOMPARE(m_store->errorMessage(),
+            u"Der MiniDisc-Transfer wird derzeit von einem aktiven Workflow verwendet."_s);
+
+        m_store->importSelection({ .paths = { file(u"song.wav"_s) } }, u"A"_s);
+        QTRY_COMPARE(m_store->tracks().size(), 1);
+        m_store->startTransfer(*m_netMD, u"B"_s);
+        QVERIFY(!m_store->isTransferring());
+        m_store->releaseWorkflowOwnership(u"B"_s);
+        QVERIFY(!m_store->claimWorkflowOwnership(u"B"_s));
+        m_store->releaseWorkflowOwnership(u"A"_s);
+        QVERIFY(m_store->claimWorkflowOwnership(u"B"_s));
+    }
+
+    void endsWithWorkUnderWay()
+    {
+        writeAudioFile(file(u"song.flac"_s), { .seconds = 60 });
+        import({ .paths = { file(u"song.flac"_s) } });
+        m_store->startTransfer(*m_netMD);
+        QTRY_COMPARE(m_store->stage(), TransferWorkflowStage::Converting);
+        m_store.reset();
+        QCOMPARE(m_recorder->commands(), QList<QByteArray>());
+    }
+
+private:
+    QString file(const QString &name) const
+    {
+        const QString path = m_folder->filePath(name);
+        QDir().mkpath(QFileInfo(path).path());
+        return path;
+    }
+
+    void import(const TransferSelection &selection)
+    {
+        m_store->importSelection(selection);
+        QTRY_VERIFY_WITH_TIMEOUT(!m_store->isAnalyzing(), 30'000);
+    }
+
+    void transfer()
+    {
+        m_store->startTransfer(*m_netMD);
+        QTRY_VERIFY_WITH_TIMEOUT(!m_store->isTransferring(), 30'000);
+    }
+
+    std::unique_ptr<QTemporaryDir> m_folder;
+    std::unique_ptr<Settings> m_settings;
+    std::unique_ptr<SimulatedRecorder> m_recorder;
+    std::unique_ptr<SimulatedUsb> m_usb;
+    std::unique_ptr<NetMDStore> m_netMD;
+    std::unique_ptr<TransferStore> m_store;
+};
+
+QTEST_GUILESS_MAIN(TestTransferStore)
+#include "tst_transferstore.moc"
