@@ -8,8 +8,17 @@ import Orvane.Ui
 Rectangle {
     id: root
 
-    required property TransferRow row
-    readonly property TransferStore store: row.store
+    required property TransferStore store
+    required property string trackID
+    required property string numberText
+    required property string title
+    required property string details
+    required property real durationSeconds
+    required property string warning
+    required property bool isFirst
+    required property bool isLast
+    // The user writes here now.
+    signal editingStarted()
 
     implicitHeight: layout.implicitHeight + 2 * layout.anchors.margins
     radius: 8
@@ -22,7 +31,7 @@ Rectangle {
         spacing: Theme.medium
 
         NumberLabel {
-            text: root.row.numberText
+            text: root.numberText
             color: Theme.secondaryText
             font.pixelSize: Theme.callout
             Layout.minimumWidth: 26
@@ -32,31 +41,30 @@ Rectangle {
 
             TextField {
                 placeholderText: qsTr("Tracktitel")
-                text: root.row.title
+                text: root.title
                 enabled: !root.store.isTransferring
-                onTextEdited: root.store.updateTitle(root.row.trackID, text)
-                // The Tab key also leads to rows that are out of sight.
-                onActiveFocusChanged: if (activeFocus) root.row.view.positionViewAtIndex(root.row.index, ListView.Contain)
+                onTextEdited: root.store.updateTitle(root.trackID, text)
+                onActiveFocusChanged: if (activeFocus) root.editingStarted()
                 Layout.fillWidth: true
             }
             RowLayout {
                 Layout.leftMargin: 8
 
                 Label {
-                    text: root.row.details
+                    text: root.details
                     font.pixelSize: Theme.caption
                     color: Theme.secondaryText
                     Layout.fillWidth: true
                 }
                 NumberLabel {
-                    text: Formats.duration(root.row.durationSeconds)
+                    text: Formats.duration(root.durationSeconds)
                     font.pixelSize: Theme.caption
                     color: Theme.secondaryText
                 }
             }
             Label {
                 visible: text !== ""
-                text: root.row.warning
+                text: root.warning
                 font.pixelSize: Theme.smallCaption
                 color: Theme.warning
                 Layout.leftMargin: 8
@@ -64,10 +72,10 @@ Rectangle {
             }
         }
         Symbol {
-            readonly property string quality: root.row.warning === "" ? qsTr("Gut") : qsTr("Warnung")
+            readonly property string quality: root.warning === "" ? qsTr("Gut") : qsTr("Warnung")
 
-            name: root.row.warning === "" ? "checkmark.circle.fill" : "exclamationmark.triangle.fill"
-            color: root.row.warning === "" ? Theme.success : Theme.warning
+            name: root.warning === "" ? "checkmark.circle.fill" : "exclamationmark.triangle.fill"
+            color: root.warning === "" ? Theme.success : Theme.warning
             Accessible.role: Accessible.Graphic
             Accessible.name: quality
             ToolTip.text: quality
@@ -79,15 +87,15 @@ Rectangle {
             text: qsTr("Track nach oben")
             icon.source: Symbols.url("arrow.up")
             display: AbstractButton.IconOnly
-            enabled: !root.row.isFirst && !root.store.isTransferring
-            onClicked: root.store.move(root.row.trackID, -1)
+            enabled: !root.isFirst && !root.store.isTransferring
+            onClicked: root.store.move(root.trackID, -1)
         }
         ToolButton {
             text: qsTr("Track nach unten")
             icon.source: Symbols.url("arrow.down")
             display: AbstractButton.IconOnly
-            enabled: !root.row.isLast && !root.store.isTransferring
-            onClicked: root.store.move(root.row.trackID, 1)
+            enabled: !root.isLast && !root.store.isTransferring
+            onClicked: root.store.move(root.trackID, 1)
         }
         ToolButton {
             text: qsTr("Track entfernen")
@@ -95,7 +103,7 @@ Rectangle {
             display: AbstractButton.IconOnly
             palette.buttonText: Theme.error
             enabled: !root.store.isTransferring
-            onClicked: root.store.remove(root.row.trackID)
+            onClicked: root.store.remove(root.trackID)
         }
     }
 }

@@ -96,7 +96,17 @@ Loader {
         id: newTrack
 
         NewTrackRow {
-            row: root
+            store: root.store
+            trackID: root.trackID
+            numberText: root.numberText
+            title: root.title
+            details: root.details
+            durationSeconds: root.durationSeconds
+            warning: root.warning
+            isFirst: root.isFirst
+            isLast: root.isLast
+            // The Tab key also leads to rows that are out of sight.
+            onEditingStarted: root.view.positionViewAtIndex(root.index, ListView.Contain)
         }
     }
 

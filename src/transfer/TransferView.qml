@@ -20,13 +20,6 @@ ColumnLayout {
 
     spacing: 0
 
-    TransferScreen {
-        id: screen
-        store: view.store
-        netMDStore: view.netMDStore
-        libraryStore: view.libraryStore
-    }
-
     PageHeader {
         title: qsTr("Transfer")
         subtitle: screen.deviceText
@@ -97,11 +90,13 @@ ColumnLayout {
         title: qsTr("Dateien auswählen")
         fileMode: FileDialog.OpenFiles
         nameFilters: [screen.fileFilter]
+        currentFolder: screen.musicFolder
         onAccepted: screen.importFiles(selectedFiles)
     }
     FolderDialog {
         id: folderDialog
         title: qsTr("Ordner öffnen")
+        currentFolder: screen.musicFolder
         onAccepted: screen.importFolder(selectedFolder)
     }
 
@@ -117,5 +112,13 @@ ColumnLayout {
         title: qsTr("Transfer")
         text: view.store.errorMessage
         onDismissed: view.store.errorMessage = ""
+    }
+
+    // Last, because the last object gets its properties first: everything above reads it.
+    TransferScreen {
+        id: screen
+        store: view.store
+        netMDStore: view.netMDStore
+        libraryStore: view.libraryStore
     }
 }

@@ -4,6 +4,7 @@
 #include "base/formats.h"
 
 #include <QCoroFuture>
+#include <QStandardPaths>
 
 #include <algorithm>
 #include <cmath>
@@ -117,6 +118,11 @@ QString TransferScreen::fileFilter()
     for (const QString &extension : AudioFileDetector::supportedExtensions())
         patterns << u"*."_s + extension << u"*."_s + extension.toUpper();
     return tr("Audiodateien") + u" ("_s + patterns.join(u' ') + u')';
+}
+
+QUrl TransferScreen::musicFolder()
+{
+    return QUrl::fromLocalFile(QStandardPaths::writableLocation(QStandardPaths::MusicLocation));
 }
 
 void TransferScreen::importFiles(const QList<QUrl> &files)

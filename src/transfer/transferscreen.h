@@ -22,8 +22,9 @@ class TransferScreen : public QObject, public QQmlParserStatus
     Q_PROPERTY(Orvane::NetMDStore *netMDStore MEMBER m_netMD REQUIRED)
     Q_PROPERTY(Orvane::DiscLibraryStore *libraryStore MEMBER m_library REQUIRED)
 
-    // For a FileDialog.
+    // For the dialogs that choose files and folders.
     Q_PROPERTY(QString fileFilter READ fileFilter CONSTANT)
+    Q_PROPERTY(QUrl musicFolder READ musicFolder CONSTANT)
     Q_PROPERTY(bool canImport READ canImport NOTIFY changed)
     // What is wrong with the selection; empty when nothing is.
     Q_PROPERTY(QString selectionWarning READ selectionWarning NOTIFY changed)
@@ -65,6 +66,7 @@ public:
     void componentComplete() override;
 
     static QString fileFilter();
+    static QUrl musicFolder();
     bool canImport() const { return !m_store->isAnalyzing() && !m_store->isTransferring(); }
     Q_INVOKABLE void importFiles(const QList<QUrl> &files);
     // Asks first when it seems too large for a disc.
