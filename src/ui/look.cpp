@@ -5,6 +5,7 @@
 #include <QFontDatabase>
 #include <QGuiApplication>
 #include <QQmlEngine>
+#include <QQmlFileSelector>
 #include <QQuickStyle>
 
 namespace Orvane {
@@ -26,6 +27,9 @@ void installLook(QQmlEngine &engine)
     if (const QString inter = QStringLiteral("Inter"); QFontDatabase::hasFamily(inter))
         font.setFamily(inter);
     QGuiApplication::setFont(font);
+
+    // Qt's own dialogs find the style's parts by its name.
+    new QQmlFileSelector(&engine, &engine);
 
     engine.addImportPath(QStringLiteral("qrc:/qt/qml"));
     engine.addImageProvider(QStringLiteral("artwork"), new ArtworkProvider);
