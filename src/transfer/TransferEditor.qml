@@ -90,7 +90,11 @@ ColumnLayout {
         Connections {
             target: root.screen
             function onImported() {
-                list.positionViewAtIndex(root.screen.rows.newTracksRow(), ListView.Beginning)
+                // The list knows the heights of rows only once it has shown them.
+                for (let attempt = 0; attempt < 3; ++attempt) {
+                    list.forceLayout()
+                    list.positionViewAtIndex(root.screen.rows.newTracksRow(), ListView.Beginning)
+                }
             }
         }
 

@@ -22,11 +22,7 @@ ColumnLayout {
 
     PageHeader {
         title: qsTr("Transfer")
-        subtitle: screen.deviceText
 
-        CapabilityBadges {
-            capabilities: screen.capabilities
-        }
         Button {
             text: qsTr("Dateien auswählen …")
             icon.source: Symbols.url("music.note.list")
@@ -42,10 +38,25 @@ ColumnLayout {
     }
 
     RowLayout {
+        Layout.leftMargin: Theme.page
+        Layout.rightMargin: Theme.page
+        Layout.bottomMargin: Theme.medium
+
+        Label {
+            text: screen.deviceText
+            font.pixelSize: Theme.callout
+            color: Theme.secondaryText
+            Layout.fillWidth: true
+        }
+        CapabilityBadges {
+            capabilities: screen.capabilities
+        }
+    }
+    RowLayout {
         visible: view.store.isAnalyzing || screen.selectionWarning !== ""
         Layout.leftMargin: Theme.page
         Layout.rightMargin: Theme.page
-        Layout.bottomMargin: Theme.small
+        Layout.bottomMargin: Theme.medium
 
         StatusLine {
             text: view.store.isAnalyzing ? qsTr("Audioquellen werden analysiert …") : screen.selectionWarning

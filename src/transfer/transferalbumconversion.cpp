@@ -15,6 +15,8 @@ namespace Orvane::TransferAudioConverter {
 
 namespace {
 
+qsizetype coreCount() { return std::max(1u, std::thread::hardware_concurrency()); }
+
 // Sums up what the threads of an album report.
 class AlbumMeter
 {
@@ -82,8 +84,7 @@ void forEachTrack(const QList<TransferTrack> &tracks, const std::stop_token &sto
     };
     {
         std::vector<std::jthread> workers;
-        const auto cores = std::max(1u, std::thread::hardware_concurrency());
-        for (unsigned count = std::min(cores, unsigned(tracks.size())); count > 0; --count)
+        for (auto count = std::min(coreCount(), tracks.size()); count > 0; --count)
             workers.emplace_back(takeTracks);
     }
     if (stop.stop_requested())
@@ -109,11 +110,13 @@ std::vector<QByteArray> encode(const QList<TransferTrack> &tracks, TransferTarge
 {
     requireEncoder(mode);
     std::vector<QByteArray> results(std::size_t(tracks.size()));
+    // A single track may have all cores to itself.
+    const int threads = int(std::max<qsizetype>(1, coreCount() / std::max<qsizetype>(1, tracks.size())));
     forEachTrack(
         tracks, stop, progress, [&](int index, const std::stop_token &stopTrack, const auto &report) {
             const QString &path = tracks.at(index).sourcePath;
             results[std::size_t(index)] = mode == TransferTargetMode::SpStereo
-                ? encodeSP(path, stopTrack, report)
+                ? encodeSP(path, stopTrack, report, threads)
                 : encodeMDLP(path, mode, stopTrack, report);
         });
     return results;

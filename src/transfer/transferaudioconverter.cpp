@@ -155,9 +155,10 @@ void validateSource(const QString &path, int trackNumber, const QString &codec, 
     }
 }
 
-QByteArray encodeSP(const QString &path, const std::stop_token &stop, const ProgressHandler &progress)
+QByteArray encodeSP(
+    const QString &path, const std::stop_token &stop, const ProgressHandler &progress, int threads)
 {
-    AudioDecoder decoder(path, sampleRate);
+    AudioDecoder decoder(path, sampleRate, threads);
     // Grows with what is really decoded: a forged length must not ask for all memory.
     QByteArray bytes;
     decode(decoder, stop, progress, [&bytes](std::span<const qint16> block) {

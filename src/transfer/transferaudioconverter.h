@@ -33,7 +33,8 @@ void validateSource(const QString &path, int trackNumber, const QString &codec, 
     const ProgressHandler &progress = {});
 
 // 16-bit stereo samples at 44.1 kHz, high byte first.
-QByteArray encodeSP(const QString &path, const std::stop_token &stop, const ProgressHandler &progress = {});
+QByteArray encodeSP(
+    const QString &path, const std::stop_token &stop, const ProgressHandler &progress = {}, int threads = 1);
 
 // The frames of the external encoder, for LP2 and LP4.
 QByteArray encodeMDLP(const QString &path, TransferTargetMode mode, const std::stop_token &stop,
