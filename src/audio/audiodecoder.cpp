@@ -54,7 +54,7 @@ bool isTag(const AVPacket &packet, AVCodecID codec)
     return codec == AV_CODEC_ID_MP3 && packet.size >= 3 && std::memcmp(packet.data, "ID3", 3) == 0;
 }
 
-CodecContext openCodec(const AVStream &stream)
+CodecContext openCodec(const AVStream &stream, int threads)
 {
     const AVCodec *codec = avcodec_find_decoder(stream.codecpar->codec_id);
     CodecContext context(codec ? avcodec_alloc_context3(codec) : nullptr);
@@ -62,8 +62,7 @@ CodecContext openCodec(const AVStream &stream)
         throw AudioError::fromCode(AVERROR_DECODER_NOT_FOUND);
     checked(avcodec_parameters_to_context(context.get(), stream.codecpar));
     context->pkt_timebase = stream.time_base;
-    // More threads for one file cost more than they gain; an album has a thread for each track.
-    context->thread_count = 1;
+    context->thread_count = threads;
     // FLAC's checksums are always right; those of old MP3 files often are not.
     if (codec->id == AV_CODEC_ID_FLAC)
         context->err_recognition = AV_EF_CRCCHECK | AV_EF_EXPLODE;
@@ -76,10 +75,10 @@ CodecContext openCodec(const AVStream &stream)
 class AudioDecoder::Private
 {
 public:
-    Private(const QString &path, int sampleRate)
+    Private(const QString &path, int sampleRate, int threads)
         : file(path)
         , outputSampleRate(sampleRate)
-        , codec(openCodec(file.stream()))
+        , codec(openCodec(file.stream(), threads))
         , packet(av_packet_alloc())
         , frame(av_frame_alloc())
     {
@@ -111,8 +110,8 @@ public:
     std::optional<double> seekTarget;
 };
 
-AudioDecoder::AudioDecoder(const QString &path, int outputSampleRate)
-    : d(std::make_unique<Private>(path, outputSampleRate))
+AudioDecoder::AudioDecoder(const QString &path, int outputSampleRate, int threads)
+    : d(std::make_unique<Private>(path, outputSampleRate, threads))
 {
 }
 

@@ -18,7 +18,9 @@ namespace Orvane {
 class AudioDecoder
 {
 public:
-    explicit AudioDecoder(const QString &path, int outputSampleRate = 44100);
+    // More threads decode a single file sooner, but cost more work in all: one is best for several files at
+    // once.
+    explicit AudioDecoder(const QString &path, int outputSampleRate = 44100, int threads = 1);
     ~AudioDecoder();
     Q_DISABLE_COPY_MOVE(AudioDecoder)
 

@@ -11,6 +11,8 @@
 #include <QTemporaryDir>
 #include <QThread>
 
+#include <functional>
+#include <optional>
 #include <random>
 
 using namespace Qt::StringLiterals;
@@ -20,17 +22,25 @@ namespace Orvane::Benchmarks {
 
 namespace {
 
-template <class Work>
-double fastest(const Work &work)
+double timeOf(const std::function<void()> &work)
+{
+    QElapsedTimer timer;
+    timer.start();
+    work();
+    return double(timer.nsecsElapsed()) / 1e6;
+}
+
+// The best time of each; in turns, so that what else the machine does meets both.
+void race(const QString &what, const std::function<void()> &work, const std::function<void()> &peersWork)
 {
     double best = 1e9;
-    for (int run = 0; run < 5; ++run) {
-        QElapsedTimer timer;
-        timer.start();
-        work();
-        best = std::min(best, double(timer.nsecsElapsed()) / 1e6);
+    double peersBest = 1e9;
+    for (int run = 0; run < 7; ++run) {
+        best = std::min(best, timeOf(work));
+        if (peersWork)
+            peersBest = std::min(peersBest, timeOf(peersWork));
     }
-    return best;
+    printTime(what, best, peersBest);
 }
 
 bool isInstalled(const QString &program)
@@ -124,30 +134,37 @@ void conversion()
     const Source sources[] { { u"flac"_s, {} }, { u"wav"_s, {} }, { u"mp3"_s, { .encoder = "libmp3lame" } },
         { u"m4a"_s, { .encoder = "aac" } }, { u"48.flac"_s, { .sampleRate = 48000 } } };
     const bool hasPeer = isInstalled(u"ffmpeg"_s);
+    const auto peersWork = [hasPeer](const QStringList &paths) {
+        return hasPeer ? [paths] { std::ranges::for_each(paths, convertWithFFmpeg); }
+                       : std::function<void()>();
+    };
     for (const Source &source : sources) {
         const QString path = folder.filePath(u"a."_s + source.name);
         AudioFileContent content = source.content;
         content.seconds = 240;
         content.signal = noisyTone;
         writeAudioFile(path, content);
-        printTime(u"convert 4 minutes of %1 to SP"_s.arg(source.name),
-            fastest([&] { TransferAudioConverter::encodeSP(path, {}); }),
-            hasPeer ? fastest([&] { convertWithFFmpeg(path); }) : 1'000);
+        race(
+            u"convert 4 minutes of %1 to SP"_s.arg(source.name),
+            [&] {
+                TransferAudioConverter::encode(
+                    { { .sourcePath = path } }, TransferTargetMode::SpStereo, {}, {});
+            },
+            peersWork({ path }));
     }
 
     QList<TransferTrack> album;
+    QStringList paths;
     for (int number = 0; number < 12; ++number) {
         const QString path = folder.filePath(u"%1.flac"_s.arg(number));
         QFile::copy(folder.filePath(u"a.flac"_s), path);
         album.append({ .sourcePath = path, .durationSeconds = 240 });
+        paths.append(path);
     }
-    printTime(u"convert an album of 12 such FLAC files to SP"_s,
-        fastest([&] { TransferAudioConverter::encode(album, TransferTargetMode::SpStereo, {}, {}); }),
-        hasPeer ? fastest([&] {
-            for (const TransferTrack &track : album)
-                convertWithFFmpeg(track.sourcePath);
-        })
-                : 10'000);
+    race(
+        u"convert an album of 12 such FLAC files to SP"_s,
+        [&] { TransferAudioConverter::encode(album, TransferTargetMode::SpStereo, {}, {}); },
+        peersWork(paths));
 }
 
 void folderScan()
@@ -175,19 +192,11 @@ void folderScan()
         QFile::copy(example, album + QString::number(number) + example.mid(example.lastIndexOf(u'.')));
     }
 
-    double peerFirst = 10'000;
-    double peerAgain = 1'000;
-    if (isInstalled(u"mpd"_s)) {
-        MusicPlayerDaemon peer(folder.path(), folder.filePath(u"music"_s));
-        QDir().rename(waiting, music);
-        QElapsedTimer timer;
-        timer.start();
-        peer.update();
-        peerFirst = double(timer.nsecsElapsed()) / 1e6;
-        peerAgain = fastest([&] { peer.update(); });
-    } else {
-        QDir().rename(waiting, music);
-    }
+    std::optional<MusicPlayerDaemon> peer;
+    if (isInstalled(u"mpd"_s))
+        peer.emplace(folder.path(), folder.filePath(u"music"_s));
+    QDir().rename(waiting, music);
+    const auto updatePeer = [&peer] { peer->update(); };
 
     QHash<QString, MediaFileSignature> manifest;
     const auto remember = [&manifest](const MediaScanBatch &batch) {
@@ -196,12 +205,9 @@ void folderScan()
     };
     const auto scan
         = [&] { MediaLibraryScanner().scanBatched(music, 200, manifest, remember, [](auto) {}, {}); };
-    printTime(u"first scan of 10,000 small files"_s, fastest([&] {
-        manifest.clear();
-        scan();
-    }),
-        peerFirst);
-    printTime(u"scan them again"_s, fastest(scan), peerAgain);
+    const double peersTime = peer ? timeOf(updatePeer) : 1e9;
+    printTime(u"first scan of 10,000 small files"_s, timeOf(scan), peersTime);
+    race(u"scan them again"_s, scan, peer ? updatePeer : std::function<void()>());
 }
 
 } // namespace Orvane::Benchmarks
