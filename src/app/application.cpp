@@ -9,6 +9,7 @@
 #include "base/settings.h"
 #include "ui/look.h"
 
+#include <QIcon>
 #include <QQmlComponent>
 #include <QTextStream>
 
@@ -23,6 +24,7 @@ Application::Application(int &argc, char **argv, const Hardware &hardware)
     QGuiApplication::setApplicationName(u"Orvane"_s);
     QGuiApplication::setApplicationVersion(Program::version());
     QGuiApplication::setDesktopFileName(u"orvane"_s);
+    QGuiApplication::setWindowIcon(QIcon(u":/qt/qml/Orvane/About/orvane.svg"_s));
     // Closing the main window quits, whichever other windows are open; the window says so itself.
     QGuiApplication::setQuitOnLastWindowClosed(false);
 }

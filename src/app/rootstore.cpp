@@ -30,9 +30,9 @@ RootStore::RootStore(ProgramStore &program, std::unique_ptr<OrvaneDatabase> data
     m_collection.configure(std::make_unique<MiniDiscRepository>(*m_database));
 
     program.quitQuestion()->addReason([this] {
-        return m_netMD.isRecording() ? tr("Gerade wird auf eine MiniDisc aufgenommen. Fertige Tracks bleiben auf der Disc, der "
-                                          "laufende geht verloren.")
-                                     : QString();
+        if (!m_transfer.isTransferring() && !m_netMD.isRecording())
+            return QString();
+        return tr("Gerade wird auf eine MiniDisc aufgenommen. Fertige Tracks bleiben auf der Disc, der laufende geht verloren.");
     });
 
     const auto renewReference = [this] {

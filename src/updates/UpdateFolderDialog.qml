@@ -10,6 +10,7 @@ FolderDialog {
     property bool shown: false
 
     title: qsTr("Update-ZIP sichern")
+    currentFolder: store.homeFolder
     onShownChanged: shown ? open() : close()
     onAccepted: store.chooseFolder(selectedFolder)
     onRejected: store.chooseFolder("")

@@ -5,6 +5,7 @@
 #include "base/job.h"
 #include "base/serialqueue.h"
 
+#include <QDir>
 #include <QObject>
 #include <QObjectBindableProperty>
 #include <QPointer>
@@ -41,6 +42,8 @@ class UpdateStore : public QObject
     // itself for the check at launch, null when there is nothing to ask.
     Q_PROPERTY(QObject *folderAsker READ folderAsker BINDABLE bindableFolderAsker)
 
+    Q_PROPERTY(QUrl homeFolder READ homeFolder CONSTANT)
+
 public:
     explicit UpdateStore(UpdateService service = UpdateService(UpdateService::configuredManifestURL()));
     UpdateStore(UpdateService service, QString installedVersion, qint64 installedBuild);
@@ -64,6 +67,7 @@ public:
     // The answer to folderAsker; an empty address cancels the download.
     Q_INVOKABLE void chooseFolder(const QUrl &folder);
 
+    static QUrl homeFolder() { return QUrl::fromLocalFile(QDir::homePath()); }
     QString installedVersionText() const;
     QString remoteVersion() const { return m_remoteVersion; }
     QBindable<QString> bindableRemoteVersion() { return &m_remoteVersion; }

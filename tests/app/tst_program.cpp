@@ -1,5 +1,7 @@
+#include "base/files.h"
 #include "base/program.h"
 #include "base/settings.h"
+#include "updateserver.h"
 
 #include <QDir>
 #include <QFileInfo>
@@ -17,10 +19,7 @@ class TestProgram : public QObject
     Q_OBJECT
 
 private slots:
-    void initTestCase()
-    {
-        Settings::standard().set(u"diagnostics.participation"_s, true);
-    }
+    void initTestCase() { Settings::standard().set(u"diagnostics.participation"_s, true); }
 
     void signalsEndItInOrder_data()
     {
@@ -61,6 +60,34 @@ private slots:
         QVERIFY(third.waitForFinished(5000));
     }
 
+    void aDamagedDatabaseEndsTheStart()
+    {
+        UpdateServer updates;
+        const QString database = Program::dataFolder() + u"/Orvane-v1.sqlite"_s;
+        QFile::remove(database + u"-wal"_s);
+        const QByteArray damaged = QByteArray("not a database ").repeated(1000);
+        writeAtomically(database, damaged);
+
+        QProcess program;
+        QProcessEnvironment environment = QProcessEnvironment::systemEnvironment();
+        environment.insert(u"ORVANE_UPDATE_MANIFEST_URL"_s, updates.address(u"/latest.json"_s));
+        program.setProcessEnvironment(environment);
+        program.setProcessChannelMode(QProcess::MergedChannels);
+        program.start(QStringLiteral(ORVANE_PROGRAM), {});
+        QByteArray log;
+        QTRY_VERIFY2_WITH_TIMEOUT(
+            (log += program.readAll()).contains("Datenbank konnte nicht geöffnet werden: "), log.constData(),
+            10'000);
+        QTest::qWait(1000);
+        program.terminate();
+        QVERIFY(program.waitForFinished(5000));
+        QCOMPARE(program.exitCode(), 0);
+        log += program.readAll();
+        QVERIFY2(!log.contains("Orvane gestartet") && !log.contains("libusb"), log.constData());
+        QVERIFY(updates.requests.isEmpty());
+        QCOMPARE(readWhole(database, 1 << 20), damaged);
+    }
+
 private:
     static QString diagnosticsFolder() { return Program::dataFolder() + u"/BetaDiagnostics"_s; }
 
@@ -69,7 +96,8 @@ private:
         QDir(diagnosticsFolder()).removeRecursively();
         program.setProcessChannelMode(QProcess::ForwardedChannels);
         program.start(QStringLiteral(ORVANE_PROGRAM), {});
-        QTRY_VERIFY_WITH_TIMEOUT(QFileInfo::exists(diagnosticsFolder() + u"/CurrentSession/Session.log"_s), 10'000);
+        QTRY_VERIFY_WITH_TIMEOUT(
+            QFileInfo::exists(diagnosticsFolder() + u"/CurrentSession/Session.log"_s), 10'000);
     }
 };
 

@@ -1,0 +1,112 @@
+#include "app/application.h"
+#include "app/programstore.h"
+#include "app/rootstore.h"
+#include "simulatedusb.h"
+
+#include <QQuickItem>
+#include <QTest>
+
+using namespace Orvane;
+using namespace Qt::StringLiterals;
+
+// The windows of the running program.
+class TestShell : public QObject
+{
+    Q_OBJECT
+
+public:
+    explicit TestShell(Application &application)
+        : m_application(application)
+    {
+    }
+
+private slots:
+    void alertsWaitForOneAnother();
+    void aWindowOpensOnlyOnce();
+    void asksBeforeItRuinsARecording();
+
+private:
+    QQuickWindow &window() { return m_application.window(); }
+
+    // The texts of all labels that can be seen.
+    QStringList texts() { return textsIn(*window().contentItem()); }
+
+    static QStringList textsIn(const QQuickItem &item)
+    {
+        QStringList texts;
+        if (item.inherits("QQuickText"))
+            texts << item.property("text").toString();
+        for (const QQuickItem *child : item.childItems()) {
+            if (child->isVisible())
+                texts << textsIn(*child);
+        }
+        return texts;
+    }
+
+    QObject *openAbout()
+    {
+        QObject *menus = window().property("menuBar").value<QObject *>();
+        QObject *about = menus->property("about").value<QObject *>();
+        QMetaObject::invokeMethod(about, "open");
+        return about->property("window").value<QObject *>();
+    }
+
+    Application &m_application;
+};
+
+void TestShell::alertsWaitForOneAnother()
+{
+    m_application.root().collection()->setErrorMessage(u"first"_s);
+    m_application.program().updates()->bindableNotice().setValue(u"second"_s);
+    QTRY_VERIFY(texts().contains(u"first"_s));
+    QVERIFY(!texts().contains(u"second"_s));
+    QTest::keyClick(&window(), Qt::Key_Return);
+    QTRY_VERIFY(texts().contains(u"second"_s));
+    QVERIFY(!texts().contains(u"first"_s));
+    QTest::keyClick(&window(), Qt::Key_Return);
+    QTRY_VERIFY(!texts().contains(u"second"_s));
+    QCOMPARE(m_application.program().updates()->notice(), QString());
+}
+
+void TestShell::aWindowOpensOnlyOnce()
+{
+    QPointer about = openAbout();
+    QVERIFY(about);
+    QCOMPARE(openAbout(), about.get());
+    qobject_cast<QQuickWindow *>(about)->close();
+    QTRY_VERIFY(!about);
+    QVERIFY(openAbout());
+}
+
+void TestShell::asksBeforeItRuinsARecording()
+{
+    QString running = u"a recording"_s;
+    m_application.program().quitQuestion()->addReason([&] { return running; });
+    window().close();
+    QVERIFY(window().isVisible());
+    QTRY_VERIFY(texts().contains(running));
+    QTest::keyClick(&window(), Qt::Key_Escape);
+    QTRY_VERIFY(!texts().contains(running));
+    QVERIFY(window().isVisible());
+    running.clear();
+    // The about window is still open; the program has to end nevertheless, or this test never does.
+    window().close();
+}
+
+int main(int argc, char **argv)
+{
+    SimulatedUsb usb;
+    Application application(argc, argv, { usb });
+    int failures = 0;
+    const int result = application.run([&] {
+        QTimer::singleShot(0, qApp, [&] {
+            TestShell test(application);
+            failures = QTest::qExec(&test, argc, argv);
+            if (failures > 0)
+                QCoreApplication::exit();
+        });
+    });
+    return failures > 0 ? failures : result;
+}
+
+#include "tst_shell.moc"
