@@ -44,6 +44,7 @@ Rectangle {
                 onClicked: root.netMDStore.readDisc()
             }
             Button {
+                id: cancelButton
                 visible: root.store.isTransferring
                 text: qsTr("Abbrechen")
                 onClicked: root.store.cancel()
@@ -54,7 +55,12 @@ Rectangle {
                 icon.source: Symbols.url("arrow.right.circle.fill")
                 highlighted: true
                 enabled: root.screen.canTransfer
-                onClicked: root.screen.startTransfer()
+                onClicked: {
+                    root.screen.startTransfer()
+                    // It takes this one's place, for the keyboard as well.
+                    if (root.store.isTransferring)
+                        cancelButton.forceActiveFocus(Qt.TabFocusReason)
+                }
             }
         }
 
@@ -70,7 +76,7 @@ Rectangle {
             spacing: Theme.small
 
             StatusLine {
-                text: root.screen.collectionMessage || root.store.resultMessage
+                text: root.screen.resultText
                 kind: "success"
                 Layout.fillWidth: true
             }

@@ -13,7 +13,10 @@ using namespace Qt::StringLiterals;
 
 namespace {
 
-QString tr(const char *text) { return QCoreApplication::translate("AtracEncoder", text); }
+struct Texts
+{
+    Q_DECLARE_TR_FUNCTIONS(AtracEncoder)
+};
 
 QString program() { return Program::helperFolder() + u"/atracdenc"_s; }
 
@@ -31,7 +34,7 @@ QStringList arguments(const QString &input, const QString &output, TransferTarge
 void requireProgram(TransferTargetMode mode)
 {
     if (!QFileInfo(program()).isExecutable())
-        throw NetMDError::audioConversion(tr("Der eingebettete %1-Encoder fehlt.").arg(shortName(mode)));
+        throw NetMDError::audioConversion(Texts::tr("Der eingebettete %1-Encoder fehlt.").arg(shortName(mode)));
 }
 
 void run(const QString &input, const QString &output, TransferTargetMode mode, const std::stop_token &stop)
@@ -44,7 +47,7 @@ void run(const QString &input, const QString &output, TransferTargetMode mode, c
     process.start(program(), arguments(input, output, mode));
     if (!process.waitForStarted(-1)) {
         throw NetMDError::audioConversion(
-            tr("%1-Encoder konnte nicht gestartet werden: %2").arg(shortName(mode), process.errorString()));
+            Texts::tr("%1-Encoder konnte nicht gestartet werden: %2").arg(shortName(mode), process.errorString()));
     }
     while (process.state() != QProcess::NotRunning && !process.waitForFinished(50)) {
         if (stop.stop_requested()) {
@@ -57,7 +60,7 @@ void run(const QString &input, const QString &output, TransferTargetMode mode, c
         return;
     const QByteArray message = process.readAllStandardError().trimmed();
     throw NetMDError::audioConversion(message.isEmpty() || !message.isValidUtf8()
-            ? tr("Encoder-Status %1.").arg(process.exitCode())
+            ? Texts::tr("Encoder-Status %1.").arg(process.exitCode())
             : QString::fromUtf8(message));
 }
 

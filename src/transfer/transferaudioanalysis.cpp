@@ -24,21 +24,24 @@ std::optional<qint64> effectiveBitrate(const MediaTrackMetadata &file)
     return std::llround(file.fileSize * 8.0 / file.durationSeconds / 1000) * 1000;
 }
 
+struct Texts
+{
+    Q_DECLARE_TR_FUNCTIONS(TransferAudioAnalyzer)
+};
+
 QStringList qualityWarnings(
     const MediaTrackMetadata &file, const QString &extension, std::optional<qint64> bitrate)
 {
-    const auto tr
-        = [](const char *text) { return QCoreApplication::translate("TransferAudioAnalyzer", text); };
     const QString key = (file.codec + u' ' + extension).toLower();
     QStringList warnings;
     if (key.contains(u"mp3") && bitrate && *bitrate < 128'000)
-        warnings += tr(QT_TRANSLATE_NOOP("TransferAudioAnalyzer", "MP3 unter 128 kbit/s"));
+        warnings += Texts::tr("MP3 unter 128 kbit/s");
     if ((key.contains(u"aac") || key.contains(u"mp4a")) && bitrate && *bitrate < 96'000)
-        warnings += tr(QT_TRANSLATE_NOOP("TransferAudioAnalyzer", "AAC unter 96 kbit/s"));
+        warnings += Texts::tr("AAC unter 96 kbit/s");
     if (file.sampleRate && *file.sampleRate < 32'000)
-        warnings += tr(QT_TRANSLATE_NOOP("TransferAudioAnalyzer", "niedrige Sample-Rate"));
+        warnings += Texts::tr("niedrige Sample-Rate");
     if (file.channelCount == 1)
-        warnings += tr(QT_TRANSLATE_NOOP("TransferAudioAnalyzer", "Mono-Quelle"));
+        warnings += Texts::tr("Mono-Quelle");
     return warnings;
 }
 

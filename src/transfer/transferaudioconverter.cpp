@@ -26,7 +26,10 @@ namespace {
 constexpr int sampleRate = 44'100;
 constexpr int bytesPerFrame = 4;
 
-QString tr(const char *text) { return QCoreApplication::translate("TransferAudioConverter", text); }
+struct Texts
+{
+    Q_DECLARE_TR_FUNCTIONS(TransferAudioConverter)
+};
 
 double fractionRead(const AudioDecoder &decoder)
 {
@@ -52,7 +55,7 @@ qint64 decode(AudioDecoder &decoder, const std::stop_token &stop, const Progress
             progress(fractionRead(decoder));
     }
     if (frames == 0)
-        throw NetMDError::audioConversion(tr("Die SP-PCM-Ausgabe ist leer."));
+        throw NetMDError::audioConversion(Texts::tr("Die SP-PCM-Ausgabe ist leer."));
     return frames;
 }
 
@@ -188,7 +191,7 @@ QByteArray encodeMDLP(const QString &path, TransferTargetMode mode, const std::s
     const int frameSize = AtracEncoder::frameSize(mode);
     if (bytes.isEmpty() || bytes.size() % frameSize != 0) {
         throw NetMDError::audioConversion(
-            tr("Der %1-Encoder lieferte keine vollständigen ATRAC3-Frames.").arg(shortName(mode)));
+            Texts::tr("Der %1-Encoder lieferte keine vollständigen ATRAC3-Frames.").arg(shortName(mode)));
     }
     logLP4(mode,
         u"ATRAC3-LP4-Datei erzeugt · %1 Bytes · %2 Frames"_s.arg(bytes.size()).arg(bytes.size() / frameSize));

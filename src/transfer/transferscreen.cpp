@@ -66,7 +66,13 @@ void TransferScreen::componentComplete()
         if (!m_store->isAnalyzing() && !m_store->tracks().isEmpty())
             emit imported();
     });
-    watch(m_store->bindableIsTransferring(), tellChange);
+    watch(m_store->bindableIsTransferring(), [this] {
+        // It was about the disc before.
+        if (m_store->isTransferring())
+            m_collectionMessage.clear();
+        emit changed();
+    });
+    watch(m_store->bindableResultMessage(), tellChange);
     watch(m_store->bindableCompletedLabelDraft(), tellChange);
     watch(m_store->bindableProgress(), tellProgress);
     watch(m_store->bindableTrackProgress(), tellProgress);

@@ -57,7 +57,8 @@ class TransferScreen : public QObject, public QQmlParserStatus
     Q_PROPERTY(QString trackProgressText READ trackProgressText NOTIFY progressChanged)
     // "· Track 3 von 12"; empty before the recording begins.
     Q_PROPERTY(QString trackCounter READ trackCounter NOTIFY progressChanged)
-    Q_PROPERTY(QString collectionMessage READ collectionMessage NOTIFY changed)
+    // What was recorded, then where it was catalogued.
+    Q_PROPERTY(QString resultText READ resultText NOTIFY changed)
     // A LabelSetWorkflowDraft once a disc is recorded.
     Q_PROPERTY(QVariant labelDraft READ labelDraft NOTIFY changed)
 
@@ -100,7 +101,10 @@ public:
     QString progressText() const;
     QString trackProgressText() const;
     QString trackCounter() const;
-    QString collectionMessage() const { return m_collectionMessage; }
+    QString resultText() const
+    {
+        return m_collectionMessage.isEmpty() ? m_store->resultMessage() : m_collectionMessage;
+    }
     QVariant labelDraft() const;
     // Updates the one record that is this disc, or makes a new one.
     Q_INVOKABLE void importToCollection();

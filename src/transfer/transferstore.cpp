@@ -474,7 +474,9 @@ void TransferStore::showRecording(
     const bool hasCurrentTrack = report.trackIndex >= 0 && report.trackIndex < report.trackCount;
     m_currentTrackCount = report.trackCount;
     m_currentTrackNumber = hasCurrentTrack ? report.trackIndex + 1 : report.trackCount;
-    m_currentTrack = hasCurrentTrack ? report.title : lastTitle;
+    m_currentTrack = report.title.isEmpty() && report.phase >= NetMDTransferProgress::FinishingDisc
+        ? lastTitle
+        : report.title;
 
     const bool isUploading = report.phase == NetMDTransferProgress::Uploading;
     const double fraction = std::clamp(report.fraction, 0.0, 1.0);

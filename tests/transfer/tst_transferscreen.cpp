@@ -1,0 +1,118 @@
+#include "base/settings.h"
+#include "netmd/netmdstore.h"
+#include "simulatedusb.h"
+#include "transfer/transferscreen.h"
+
+#include <QDir>
+#include <QSignalSpy>
+#include <QTemporaryDir>
+#include <QTest>
+
+using namespace Orvane;
+using namespace Qt::StringLiterals;
+
+class TestTransferScreen : public QObject
+{
+    Q_OBJECT
+
+private slots:
+    void listKeepsItsRows()
+    {
+        TransferListModel list;
+        NetMDDiscInfo disc;
+        for (int number = 1; number <= 12; ++number)
+            disc.tracks.push_back({ .number = number, .title = u"Old"_s });
+        QList<TransferTrack> tracks { { .id = u"a"_s, .title = u"A"_s }, { .id = u"b"_s, .title = u"B"_s },
+            { .id = u"c"_s, .title = u"C"_s } };
+        list.show(disc, tracks);
+        const int first = list.newTracksRow() + 1;
+        const auto at = [&](int row, int role) { return list.index(row).data(role); };
+        QCOMPARE(at(first - 1, TransferListModel::Details).toString(), u"Ziel ab Track 13"_s);
+        QCOMPARE(at(first + 2, TransferListModel::Number).toInt(), 15);
+
+        const QPersistentModelIndex edited = list.index(first);
+        QSignalSpy inserted(&list, &QAbstractItemModel::rowsInserted);
+        QSignalSpy removed(&list, &QAbstractItemModel::rowsRemoved);
+        QSignalSpy changed(&list, &QAbstractItemModel::dataChanged);
+        tracks[0].title = u"A!"_s;
+        list.show(disc, tracks);
+        QCOMPARE(changed.count(), 1);
+        tracks.swapItemsAt(0, 1);
+        list.show(disc, tracks);
+        QCOMPARE(edited.row(), first + 1);
+        QCOMPARE(edited.data(TransferListModel::Title).toString(), u"A!"_s);
+        QVERIFY(inserted.isEmpty() && removed.isEmpty());
+
+        tracks.removeFirst();
+        list.show(disc, tracks);
+        QCOMPARE(edited.row(), first);
+        QVERIFY(edited.data(TransferListModel::IsFirst).toBool());
+        list.show({}, {});
+        QCOMPARE(list.rowCount(), 2);
+    }
+
+    void followsTheRecorder()
+    {
+        const QTemporaryDir folder;
+        Settings settings(folder.filePath(u"settings"_s));
+        SimulatedRecorder recorder;
+        recorder.insert({ .tracks = { { .title = "Old", .seconds = 3000 } } });
+        SimulatedUsb usb;
+        NetMDStore netMD(usb, settings);
+        TransferStore store(settings);
+        DiscLibraryStore library;
+        TransferScreen screen;
+        screen.setProperty("store", QVariant::fromValue(&store));
+        screen.setProperty("netMDStore", QVariant::fromValue(&netMD));
+        screen.setProperty("libraryStore", QVariant::fromValue(&library));
+        screen.componentComplete();
+        const auto choose = [&](TransferTargetMode mode) {
+            screen.chooseMode(int(mode));
+            return store.targetMode() == mode;
+        };
+
+        QVERIFY(!choose(TransferTargetMode::Lp2));
+        QCOMPARE(screen.deviceText(), u"Kein NetMD-Gerät · MiniDisc noch nicht eingelesen"_s);
+        QCOMPARE(screen.freeText(), u"–"_s);
+
+        usb.plugIn(recorder);
+        netMD.startMonitoring();
+        QTRY_VERIFY(netMD.hasDisc() && netMD.canRead());
+        QVERIFY(choose(TransferTargetMode::Lp2));
+        QCOMPARE(screen.occupiedText(), u"50:00"_s);
+        QCOMPARE(screen.freeText(), u"30:00"_s);
+        QVERIFY(!screen.canTransfer());
+
+        recorder.unplug();
+        QTRY_COMPARE(store.targetMode(), TransferTargetMode::SpStereo);
+    }
+
+    void asksBeforeALargeFolder_data()
+    {
+        QTest::addColumn<int>("count");
+        QTest::addColumn<QString>("name");
+        QTest::addColumn<bool>("asks");
+        QTest::newRow("eleven years") << 11 << u"Live %1"_s << false;
+        QTest::newRow("twelve years") << 12 << u"Live %1"_s << true;
+        QTest::newRow("twelve discs") << 12 << u"CD%1"_s << false;
+        QTest::newRow("twelve named discs") << 12 << u"disk_%1 bonus"_s << false;
+        QTest::newRow("hidden") << 20 << u".live %1"_s << false;
+    }
+
+    void asksBeforeALargeFolder()
+    {
+        QFETCH(int, count);
+        QFETCH(QString, name);
+        QFETCH(bool, asks);
+        const QTemporaryDir folder;
+        for (int number = 1; number <= count; ++number)
+            QVERIFY(QDir(folder.path()).mkdir(name.arg(number)));
+        const auto warning = folderScanWarning(folder.path());
+        QCOMPARE(warning.has_value(), asks);
+        if (warning)
+            QCOMPARE(warning->directSubfolderCount, count);
+    }
+};
+
+QTEST_GUILESS_MAIN(TestTransferScreen)
+#include "tst_transferscreen.moc"
