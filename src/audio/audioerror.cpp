@@ -12,22 +12,25 @@ namespace Orvane {
 
 namespace {
 
-QString tr(const char *text) { return QCoreApplication::translate("AudioError", text); }
+struct Texts
+{
+    Q_DECLARE_TR_FUNCTIONS(AudioError)
+};
 
 } // namespace
 
 AudioError AudioError::fromCode(int code)
 {
     if (code == AVERROR_INVALIDDATA)
-        return AudioError(tr("Die Audiodaten sind beschädigt."));
+        return AudioError(Texts::tr("Die Audiodaten sind beschädigt."));
     char text[AV_ERROR_MAX_STRING_SIZE] = {};
     av_strerror(code, text, sizeof text);
-    return AudioError(tr("Die Audiodatei konnte nicht gelesen werden: %1").arg(QString::fromLocal8Bit(text)));
+    return AudioError(Texts::tr("Die Audiodatei konnte nicht gelesen werden: %1").arg(QString::fromLocal8Bit(text)));
 }
 
 MetadataError MetadataError::noAudioTrack()
 {
-    return MetadataError(tr("Die Datei enthält keine lesbare Audiospur."));
+    return MetadataError(Texts::tr("Die Datei enthält keine lesbare Audiospur."));
 }
 
 } // namespace Orvane

@@ -15,14 +15,14 @@ namespace Orvane {
 
 namespace {
 
-QString tr(const char *text)
+struct Texts
 {
-    return QCoreApplication::translate("Files", text);
-}
+    Q_DECLARE_TR_FUNCTIONS(Files)
+};
 
-[[noreturn]] void fail(const char *text, const QString &path, const QString &reason)
+[[noreturn]] void fail(const QString &text, const QString &path, const QString &reason)
 {
-    throw FileError(tr(text).arg(QDir::toNativeSeparators(path), reason));
+    throw FileError(text.arg(QDir::toNativeSeparators(path), reason));
 }
 
 } // namespace
@@ -34,27 +34,27 @@ void writeAtomically(const QString &path, const QByteArray &bytes, FileAccess ac
         && (access == FileAccess::Everyone || file.setPermissions(QFile::ReadOwner | QFile::WriteOwner))
         && file.write(bytes) == bytes.size() && file.commit();
     if (!isWritten)
-        fail(QT_TRANSLATE_NOOP("Files", "„%1“ konnte nicht geschrieben werden: %2"), path, file.errorString());
+        fail(Texts::tr("„%1“ konnte nicht geschrieben werden: %2"), path, file.errorString());
 }
 
 QByteArray readWhole(const QString &path, qint64 limit)
 {
     QFile file(path);
     if (!file.open(QIODevice::ReadOnly))
-        fail(QT_TRANSLATE_NOOP("Files", "„%1“ konnte nicht gelesen werden: %2"), path, file.errorString());
+        fail(Texts::tr("„%1“ konnte nicht gelesen werden: %2"), path, file.errorString());
     // One byte more than allowed tells a file that is too large, whatever size it claims.
     const QByteArray bytes = file.read(limit + 1);
     if (file.error() != QFileDevice::NoError)
-        fail(QT_TRANSLATE_NOOP("Files", "„%1“ konnte nicht gelesen werden: %2"), path, file.errorString());
+        fail(Texts::tr("„%1“ konnte nicht gelesen werden: %2"), path, file.errorString());
     if (bytes.size() > limit)
-        fail(QT_TRANSLATE_NOOP("Files", "„%1“ konnte nicht gelesen werden: %2"), path, tr(QT_TRANSLATE_NOOP("Files", "Die Datei ist zu groß.")));
+        fail(Texts::tr("„%1“ konnte nicht gelesen werden: %2"), path, Texts::tr("Die Datei ist zu groß."));
     return bytes;
 }
 
 void createFolder(const QString &path)
 {
     if (!QDir().mkpath(path))
-        fail(QT_TRANSLATE_NOOP("Files", "Der Ordner „%1“ konnte nicht angelegt werden: %2"), path,
+        fail(Texts::tr("Der Ordner „%1“ konnte nicht angelegt werden: %2"), path,
             QString::fromLocal8Bit(std::strerror(errno)));
 }
 
@@ -71,7 +71,7 @@ bool moveWithoutReplacing(const QString &from, const QString &to)
     }
     if (errno == EEXIST)
         return false;
-    fail(QT_TRANSLATE_NOOP("Files", "„%1“ konnte nicht an seinen Platz gebracht werden: %2"), to,
+    fail(Texts::tr("„%1“ konnte nicht an seinen Platz gebracht werden: %2"), to,
         QString::fromLocal8Bit(std::strerror(errno)));
 }
 
@@ -89,7 +89,8 @@ QString numberedPath(const QString &path, int number)
     if (number == 0)
         return path;
     const QFileInfo info(path);
-    const QString suffix = info.completeBaseName().isEmpty() || info.suffix().isEmpty() ? QString() : u'.' + info.suffix();
+    const QString suffix
+        = info.completeBaseName().isEmpty() || info.suffix().isEmpty() ? QString() : u'.' + info.suffix();
     return path.chopped(suffix.size()) + QStringLiteral(" (%1)").arg(number) + suffix;
 }
 

@@ -21,7 +21,10 @@ using namespace Qt::StringLiterals;
 
 namespace {
 
-QString tr(const char *text) { return QCoreApplication::translate("MediaLibraryScanner", text); }
+struct Texts
+{
+    Q_DECLARE_TR_FUNCTIONS(MediaLibraryScanner)
+};
 
 // One run of either scan: reads several files at once and takes their records in the order of their visit.
 class Scan
@@ -82,7 +85,7 @@ public:
     {
         ++summary.issueCount;
         logError(AppLogger::importData(), {},
-            tr("Datei übersprungen: %1 – %2").arg(relativePath, describe(error)));
+            Texts::tr("Datei übersprungen: %1 – %2").arg(relativePath, describe(error)));
     }
 
     MediaScanSummary summary;
@@ -111,7 +114,7 @@ QString withSlash(const QString &folder)
 void checkFolder(const std::error_code &error, const QString &path)
 {
     if (error) {
-        throw FileError(tr("Der Ordner „%1“ konnte nicht gelesen werden: %2")
+        throw FileError(Texts::tr("Der Ordner „%1“ konnte nicht gelesen werden: %2")
                             .arg(path, QString::fromLocal8Bit(error.message().c_str())));
     }
 }
@@ -163,7 +166,7 @@ MediaScanSummary MediaLibraryScanner::scanBatched(const QString &root, int batch
             scan.summary.seenRelativePaths.insert(relativePath);
             try {
                 if (!QByteArrayView(name).isValidUtf8())
-                    throw FileError(tr("Der Name ist nicht in UTF-8 geschrieben."));
+                    throw FileError(Texts::tr("Der Name ist nicht in UTF-8 geschrieben."));
                 const MediaFileStatus status = mediaFileStatus(path, SymbolicLinks::Keep);
                 if (status.isRegularFile) {
                     ++counters.audioFilesFound;
