@@ -175,7 +175,7 @@ Sheet {
         TrackDraftList {
             id: tracks
 
-            model: disc.tracks
+            tracks: disc.tracks
             modeNames: disc.modeNames
             Layout.fillWidth: true
             Layout.margins: Theme.medium

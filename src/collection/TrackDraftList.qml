@@ -1,6 +1,5 @@
 pragma ComponentBehavior: Bound
 import QtQuick
-import QtQuick.Controls
 import Orvane.Collection
 import Orvane.Ui
 
@@ -8,22 +7,24 @@ import Orvane.Ui
 TableList {
     id: list
 
+    required property TrackDraftModel tracks
     required property var modeNames
 
     function add() {
-        currentIndex = (model as TrackDraftModel).add()
+        currentIndex = tracks.add()
         ;(currentItem as TrackDraftRow).editTitle()
     }
 
     function removeSelected() {
         const row = currentIndex
         currentIndex = -1
-        ;(model as TrackDraftModel).remove(row)
+        tracks.remove(row)
     }
 
     columns: [{ title: "", width: 16 }, { title: qsTr("Nr."), width: 32 }, { title: qsTr("Titel") },
               { title: qsTr("Interpret") }, { title: qsTr("Sek."), width: 64 }, { title: qsTr("Modus"), width: 96 },
               { title: qsTr("Gruppe"), width: 110 }]
+    model: tracks
     implicitHeight: Math.min(460, Math.max(220, contentHeight + topMargin + bottomMargin))
     currentIndex: -1
     keyNavigationEnabled: false

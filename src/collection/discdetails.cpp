@@ -35,7 +35,10 @@ void DiscDetails::read()
     emit changed();
 }
 
-QString DiscDetails::title() const { return m_disc.discTitle.isEmpty() ? tr("Ohne Titel") : m_disc.discTitle; }
+QString DiscDetails::title() const
+{
+    return m_disc.discTitle.isEmpty() ? tr("Ohne Titel") : m_disc.discTitle;
+}
 
 QString DiscDetails::artist() const
 {

@@ -6,8 +6,8 @@
 
 namespace Orvane {
 
-// The store's draft while the user changes it. The edits are the draft's own fields, under their names, and stay
-// here until they are saved.
+// The store's draft while the user changes it. The edits are the draft's own fields, under their names, and
+// stay here until they are saved.
 class DiscEditor : public QObject, private DiscDraft
 {
     Q_OBJECT

@@ -41,7 +41,10 @@ public:
         m_store.reload();
     }
 
-    Q_INVOKABLE QString selectedTitle() const { return m_store.selectedDisc() ? m_store.selectedDisc()->discTitle : QString(); }
+    Q_INVOKABLE QString selectedTitle() const
+    {
+        return m_store.selectedDisc() ? m_store.selectedDisc()->discTitle : QString();
+    }
     Q_INVOKABLE QString selectedNotes() const { return m_store.selectedDisc()->notes; }
     // "1 Eins1 60, …"
     Q_INVOKABLE QString selectedTracks()

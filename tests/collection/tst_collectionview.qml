@@ -39,6 +39,13 @@ TestCase {
     function field(text) { return find(item => item.selectAll !== undefined && item.text === text) }
     function button(text) { return find(item => item.clicked !== undefined && item.text === text && item.highlighted !== undefined) }
 
+    // The sheet scrolls to what gets the focus.
+    function mouseClickVisibly(item) {
+        item.forceActiveFocus()
+        wait(20)
+        mouseClick(item)
+    }
+
     function openEditor(title) {
         mouseDoubleClickSequence(row(title))
         verify(store.isEditing)
@@ -125,6 +132,21 @@ TestCase {
         mouseClick(button("Sichern"))
         tryVerify(() => !store.isEditing)
         compare(collection.selectedTracks(), "1 Eins3 0, 2 Eins1 0, 3 Eins2 0")
+    }
+
+    function test_newTrackIsTypedAtOnce() {
+        openEditor("Eins")
+        mouseClickVisibly(button("Track"))
+        keyClick("x")
+        verify(field("x"))
+        mouseClickVisibly(button("Track löschen"))
+        tryVerify(() => !field("x"))
+        compare(button("Track löschen").enabled, false)
+        mouseClickVisibly(button("Track"))
+        keyClick("y")
+        keyClick(Qt.Key_Return)
+        tryVerify(() => !store.isEditing)
+        compare(collection.selectedTracks(), "1 Eins1 0, 2 Eins2 0, 3 Eins3 0, 4 y 0")
     }
 
     function test_searchThatHidesTheSelectionClearsIt() {

@@ -134,7 +134,8 @@ private slots:
         disc.groups = QStringList { u"Seite A"_s };
         disc.recordingMode = RecordingMode::Lp2;
         const LabelSetWorkflowDraft draft = makeCollectionLabelDraft(disc,
-            { track(5, u"  "_s), track(2, u"Teil 10"_s, u"Echolot "_s), track(2, u"teil 9"_s, u"Echolot"_s) }, "png");
+            { track(5, u"  "_s), track(2, u"Teil 10"_s, u"Echolot "_s), track(2, u"teil 9"_s, u"Echolot"_s) },
+            "png");
 
         MiniDiscLabelSetMetadata expected;
         expected.title = u"Funkhaus"_s;
@@ -168,7 +169,8 @@ private slots:
         QVERIFY(draft.metadata.trackTitles && draft.metadata.trackTitles->isEmpty());
         QVERIFY(draft.metadata.trackDurationsSeconds && draft.metadata.trackDurationsSeconds->empty());
 
-        draft = makeCollectionLabelDraft(disc, { track(1, u"A"_s, u"Eins"_s), track(2, u"B"_s, u"Zwei"_s) }, {});
+        draft = makeCollectionLabelDraft(
+            disc, { track(1, u"A"_s, u"Eins"_s), track(2, u"B"_s, u"Zwei"_s) }, {});
         QCOMPARE(draft.metadata.artist, QString());
     }
 

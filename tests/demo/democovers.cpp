@@ -58,7 +58,9 @@ void paintTiles(QPainter &painter, QRandomGenerator &random, const Palette &colo
         painter.setBrush(QColor(colors[size_t(random.bounded(4))]));
         painter.drawRect(area);
         painter.setBrush(QColor(colors[size_t(random.bounded(4))]));
-        painter.drawPie(area.adjusted(0, 0, tile, tile).translated(-tile * random.bounded(2), -tile * random.bounded(2)) & area,
+        painter.drawPie(
+            area.adjusted(0, 0, tile, tile).translated(-tile * random.bounded(2), -tile * random.bounded(2))
+                & area,
             random.bounded(4) * 90 * 16, 180 * 16);
     }
 }
