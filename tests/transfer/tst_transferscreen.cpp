@@ -1,3 +1,4 @@
+#include "audiofiles.h"
 #include "base/settings.h"
 #include "netmd/netmdstore.h"
 #include "simulatedusb.h"
@@ -82,6 +83,14 @@ private slots:
         QCOMPARE(screen.occupiedText(), u"50:00"_s);
         QCOMPARE(screen.freeText(), u"30:00"_s);
         QVERIFY(!screen.canTransfer());
+
+        const QString song = folder.filePath(u"song.flac"_s);
+        writeAudioFile(song);
+        screen.importFiles({ QUrl::fromLocalFile(song) });
+        QTRY_VERIFY(screen.canTransfer());
+        recorder.insert({ .isWriteProtected = true });
+        netMD.readDisc();
+        QTRY_VERIFY(!screen.canTransfer() && netMD.hasDisc());
 
         recorder.unplug();
         QTRY_COMPARE(store.targetMode(), TransferTargetMode::SpStereo);

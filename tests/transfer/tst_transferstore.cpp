@@ -193,6 +193,34 @@ private slots:
         QCOMPARE(m_store->completedLabelDraft()->metadata.artist, u"Old band"_s);
     }
 
+    void readsFilesAndFolders()
+    {
+        for (const QString &name : { u"A/Track 10.wav"_s, u"A/Track 2.wav"_s, u"A/.hidden.wav"_s,
+                 u"A/Sub/Untagged.WAV"_s, u"B/Elsewhere.wav"_s })
+            writeAudioFile(file(name), { .seconds = 0.1 });
+        writeAudioFile(file(u"A/Zuerst.flac"_s), { .seconds = 0.1, .tags = { { "track", u"1"_s } } });
+        for (const QString &name : { u"A/notes.txt"_s, u"A/broken.flac"_s }) {
+            QFile text(file(name));
+            QVERIFY(text.open(QFile::WriteOnly) && text.write("text") == 4);
+        }
+        // What a folder links to isn't part of it.
+        QVERIFY(QFile::link(file(u"B"_s), file(u"A/link"_s)));
+
+        const auto titles = [this] {
+            QStringList list;
+            for (const TransferTrack &track : m_store->tracks())
+                list << track.title;
+            return list.join(u'|');
+        };
+        import({ .paths = { file(u"A/Track 10.wav"_s), file(u"A"_s), file(u"A/gone.wav"_s) } });
+        QCOMPARE(titles(), u"Zuerst|Untagged|Track 2|Track 10"_s);
+        QCOMPARE(m_store->analysisIssueCount(), 2);
+
+        import({ .paths = { file(u"A/Track 10.wav"_s), file(u"A/Track 2.wav"_s), file(u"A/Track 10.wav"_s) },
+            .preserveInputOrder = true });
+        QCOMPARE(titles(), u"Track 10|Track 2"_s);
+    }
+
     void aFolderMustFitOnADisc()
     {
         const auto add = [this](int number) {
