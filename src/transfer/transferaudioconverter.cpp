@@ -38,7 +38,7 @@ double fractionRead(const AudioDecoder &decoder)
 }
 
 // Hands each block to the consumer; returns the number of frames.
-template <class Consumer>
+template <typename Consumer>
 qint64 decode(AudioDecoder &decoder, const std::stop_token &stop, const ProgressHandler &progress,
     const Consumer &consume)
 {
