@@ -72,8 +72,12 @@ void Tour::start()
     QTimer::singleShot(0, this, [this] {
         if (!QDir().mkpath(m_folder))
             ++m_failures;
-        for (const Stop &stop : stops())
-            visit(stop);
+        // "transfer" for the stops of that name alone
+        const QString wanted = qEnvironmentVariable("ORVANE_TOUR_STOPS");
+        for (const Stop &stop : stops()) {
+            if (stop.name.startsWith(wanted))
+                visit(stop);
+        }
         qInstallMessageHandler(previousHandler);
         if (warnings > 0)
             QTextStream(stderr) << warnings << " warnings from screens\n";
