@@ -103,15 +103,9 @@ Item {
                 color: Theme.secondaryText
                 font.pixelSize: Theme.caption
             }
-            TextEdit {
+            SelectableLabel {
                 text: AboutProgram.donationAddress
-                readOnly: true
-                selectByMouse: true
-                textFormat: TextEdit.PlainText
                 font { family: "monospace"; pixelSize: Theme.callout }
-                color: Theme.text
-                selectionColor: Theme.accent
-                selectedTextColor: Theme.textOnAccent
                 Layout.alignment: Qt.AlignHCenter
             }
             Button {

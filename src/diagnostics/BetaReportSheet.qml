@@ -43,14 +43,7 @@ Sheet {
         }
     ]
 
-    component Value: TextEdit {
-        readOnly: true
-        selectByMouse: true
-        textFormat: TextEdit.PlainText
-        wrapMode: TextEdit.Wrap
-        color: Theme.text
-        selectionColor: Theme.accent
-        selectedTextColor: Theme.textOnAccent
+    component Value: SelectableLabel {
         Layout.fillWidth: true
         // The layout doesn't notice when a text that was once squeezed needs fewer lines again.
         Layout.minimumWidth: 300

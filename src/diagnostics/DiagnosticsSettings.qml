@@ -23,14 +23,8 @@ FormSection {
         onTriggered: root.store.refreshSnapshot()
     }
 
-    component Detail: TextEdit {
-        readOnly: true
-        selectByMouse: true
-        textFormat: TextEdit.PlainText
-        wrapMode: TextEdit.Wrap
+    component Detail: SelectableLabel {
         color: Theme.secondaryText
-        selectionColor: Theme.accent
-        selectedTextColor: Theme.textOnAccent
         font.pixelSize: Theme.caption
     }
 
