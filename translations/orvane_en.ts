@@ -1,4 +1,2362 @@
 <?xml version="1.0" encoding="utf-8"?>
 <!DOCTYPE TS>
 <TS version="2.1" language="en_US" sourcelanguage="de_DE">
+<context>
+    <name>AboutView</name>
+    <message>
+        <source>Native MiniDisc-Verwaltung und NetMD-Transfer für Linux.</source>
+        <translation>Native MiniDisc management and NetMD transfer for Linux.</translation>
+    </message>
+    <message>
+        <source>Gemacht von Menschen, die ihre MiniDiscs noch hören.</source>
+        <translation>Made by people who still listen to their MiniDiscs.</translation>
+    </message>
+    <message>
+        <source>Diagnosedaten senden</source>
+        <translation>Send Diagnostics</translation>
+    </message>
+    <message>
+        <source>Änderungen</source>
+        <translation>Changes</translation>
+    </message>
+    <message>
+        <source>Open-Source-Lizenzen</source>
+        <translation>Open-Source Licences</translation>
+    </message>
+    <message>
+        <source>Orvane unterstützen</source>
+        <translation>Support Orvane</translation>
+    </message>
+    <message>
+        <source>Orvane wird privat entwickelt und kostenlos zur Verfügung gestellt. Wenn dir die App gefällt und du die weitere Entwicklung unterstützen möchtest, kannst du mir gern ein paar Kröten per PayPal schicken.</source>
+        <translation>Orvane is developed privately and offered free of charge. If you like the app and want to support its development, you are welcome to send me a few coins by PayPal.</translation>
+    </message>
+    <message>
+        <source>PayPal-Adresse kopieren</source>
+        <translation>Copy PayPal Address</translation>
+    </message>
+    <message>
+        <source>PayPal-Adresse kopiert.</source>
+        <translation>PayPal address copied.</translation>
+    </message>
+</context>
+<context>
+    <name>Alert</name>
+    <message>
+        <source>OK</source>
+        <translation>OK</translation>
+    </message>
+</context>
+<context>
+    <name>AppLanguagePreference</name>
+    <message>
+        <source>Deutsch</source>
+        <translation>Deutsch</translation>
+    </message>
+    <message>
+        <source>English</source>
+        <translation>English</translation>
+    </message>
+    <message>
+        <source>System</source>
+        <translation>System</translation>
+    </message>
+</context>
+<context>
+    <name>Application</name>
+    <message>
+        <source>Orvane läuft bereits, antwortet aber nicht.</source>
+        <translation>Orvane is already running but does not answer.</translation>
+    </message>
+</context>
+<context>
+    <name>AtracEncoder</name>
+    <message>
+        <source>Der eingebettete %1-Encoder fehlt.</source>
+        <translation>The embedded %1 encoder is missing.</translation>
+    </message>
+    <message>
+        <source>%1-Encoder konnte nicht gestartet werden: %2</source>
+        <translation>The %1 encoder could not be started: %2</translation>
+    </message>
+    <message>
+        <source>Encoder-Status %1.</source>
+        <translation>Encoder status %1.</translation>
+    </message>
+</context>
+<context>
+    <name>AudioDecoder</name>
+    <message>
+        <source>Der Decoder erreichte das Dateiende nicht vollständig.</source>
+        <translation>The decoder did not reach the end of the file.</translation>
+    </message>
+</context>
+<context>
+    <name>AudioError</name>
+    <message>
+        <source>Die Audiodaten sind beschädigt.</source>
+        <translation>The audio data is damaged.</translation>
+    </message>
+    <message>
+        <source>Die Audiodatei konnte nicht gelesen werden: %1</source>
+        <translation>The audio file could not be read: %1</translation>
+    </message>
+    <message>
+        <source>Die Datei enthält keine lesbare Audiospur.</source>
+        <translation>The file contains no readable audio track.</translation>
+    </message>
+</context>
+<context>
+    <name>BetaDiagnosticsRecorder</name>
+    <message>
+        <source>Die Diagnoseaufzeichnung ist ausgeschaltet.</source>
+        <translation>Diagnostics recording is switched off.</translation>
+    </message>
+    <message>
+        <source>Das Diagnosepaket konnte nicht geschrieben werden: %1</source>
+        <translation>The diagnostics package could not be written: %1</translation>
+    </message>
+</context>
+<context>
+    <name>BetaLoggingLevel</name>
+    <message>
+        <source>Problem reproduzieren</source>
+        <translation>Reproduce a Problem</translation>
+    </message>
+</context>
+<context>
+    <name>BetaReport</name>
+    <message>
+        <source>Keine</source>
+        <translation>None</translation>
+    </message>
+</context>
+<context>
+    <name>BetaReportSheet</name>
+    <message>
+        <source>Folgende Diagnosedaten werden per E-Mail vorbereitet</source>
+        <translation>The following diagnostics will be prepared for e-mail</translation>
+    </message>
+    <message>
+        <source>Bericht anzeigen</source>
+        <translation>Show Report</translation>
+    </message>
+    <message>
+        <source>Abbrechen</source>
+        <translation>Cancel</translation>
+    </message>
+    <message>
+        <source>E-Mail vorbereiten</source>
+        <translation>Prepare E-mail</translation>
+    </message>
+    <message>
+        <source>Dateigröße</source>
+        <translation>File Size</translation>
+    </message>
+    <message>
+        <source>Diagnose-ID</source>
+        <translation>Diagnostics ID</translation>
+    </message>
+    <message>
+        <source>App-Version</source>
+        <translation>App Version</translation>
+    </message>
+    <message>
+        <source>Erkannte Geräte</source>
+        <translation>Detected Devices</translation>
+    </message>
+    <message>
+        <source>Logging-Zeitraum</source>
+        <translation>Logging Period</translation>
+    </message>
+    <message>
+        <source>Was ist passiert?</source>
+        <translation>What happened?</translation>
+    </message>
+    <message>
+        <source>Optional. Bitte keine Passwörter, Zugangsdaten oder persönlichen Informationen eintragen.</source>
+        <translation>Optional. Please enter no passwords, credentials or personal information.</translation>
+    </message>
+    <message>
+        <source>Diagnosepaket erstellt</source>
+        <translation>Diagnostics Package Created</translation>
+    </message>
+    <message>
+        <source>OK</source>
+        <translation>OK</translation>
+    </message>
+    <message>
+        <source>Im Dateimanager zeigen</source>
+        <translation>Show in File Manager</translation>
+    </message>
+    <message>
+        <source>Speichern unter …</source>
+        <translation>Save As …</translation>
+    </message>
+    <message>
+        <source>E-Mail-Adresse kopieren</source>
+        <translation>Copy E-mail Address</translation>
+    </message>
+    <message>
+        <source>Diagnose</source>
+        <translation>Diagnostics</translation>
+    </message>
+    <message>
+        <source>ZIP-Dateien (*.zip)</source>
+        <translation>ZIP files (*.zip)</translation>
+    </message>
+</context>
+<context>
+    <name>BusyIndicator</name>
+    <message>
+        <source>Bitte warten</source>
+        <translation>Please wait</translation>
+    </message>
+</context>
+<context>
+    <name>CollectionButton</name>
+    <message>
+        <source>In die Sammlung</source>
+        <translation>Add to Collection</translation>
+    </message>
+    <message>
+        <source>%1 aktualisieren</source>
+        <translation>Update %1</translation>
+    </message>
+    <message>
+        <source>Als neue MiniDisc anlegen</source>
+        <translation>Add as New MiniDisc</translation>
+    </message>
+</context>
+<context>
+    <name>CollectionLabelDraft</name>
+    <message>
+        <source>Unbenannte MiniDisc</source>
+        <translation>Untitled MiniDisc</translation>
+    </message>
+</context>
+<context>
+    <name>CollectionView</name>
+    <message>
+        <source>Sammlung</source>
+        <translation>Collection</translation>
+    </message>
+    <message>
+        <source>Ansicht</source>
+        <translation>View</translation>
+    </message>
+    <message>
+        <source>Sammlungsansicht wählen</source>
+        <translation>Choose how the collection is shown</translation>
+    </message>
+    <message>
+        <source>Liste</source>
+        <translation>List</translation>
+    </message>
+    <message>
+        <source>Cover</source>
+        <translation>Covers</translation>
+    </message>
+    <message>
+        <source>MiniDisc anlegen</source>
+        <translation>Add MiniDisc</translation>
+    </message>
+    <message>
+        <source>Bearbeiten</source>
+        <translation>Edit</translation>
+    </message>
+    <message>
+        <source>Ausgewählte MiniDisc bearbeiten</source>
+        <translation>Edit Selected MiniDisc</translation>
+    </message>
+    <message>
+        <source>Aus Sammlung entfernen</source>
+        <translation>Remove from Collection</translation>
+    </message>
+    <message>
+        <source>Sammlung durchsuchen</source>
+        <translation>Search Collection</translation>
+    </message>
+    <message>
+        <source>Keine MiniDiscs</source>
+        <translation>No MiniDiscs</translation>
+    </message>
+    <message>
+        <source>Lege deine erste MiniDisc manuell an.</source>
+        <translation>Add your first MiniDisc by hand.</translation>
+    </message>
+    <message>
+        <source>Für diese Suche wurde nichts gefunden.</source>
+        <translation>Nothing was found for this search.</translation>
+    </message>
+    <message>
+        <source>Aus Sammlung entfernen?</source>
+        <translation>Remove from collection?</translation>
+    </message>
+    <message>
+        <source>Abbrechen</source>
+        <translation>Cancel</translation>
+    </message>
+</context>
+<context>
+    <name>DatabaseError</name>
+    <message>
+        <source>Die Datenbank ist gerade durch einen anderen Vorgang belegt.</source>
+        <translation>The database is busy with another operation.</translation>
+    </message>
+    <message>
+        <source>Die Datenbank ist schreibgeschützt.</source>
+        <translation>The database is write-protected.</translation>
+    </message>
+    <message>
+        <source>Die Datenbankdatei ist beschädigt.</source>
+        <translation>The database file is damaged.</translation>
+    </message>
+    <message>
+        <source>Auf dem Datenträger der Datenbank ist kein Platz mehr.</source>
+        <translation>There is no space left on the database&apos;s drive.</translation>
+    </message>
+    <message>
+        <source>Die Datenbankdatei lässt sich nicht öffnen.</source>
+        <translation>The database file cannot be opened.</translation>
+    </message>
+    <message>
+        <source>Die Datenbank meldet einen Fehler: %1</source>
+        <translation>The database reports an error: %1</translation>
+    </message>
+</context>
+<context>
+    <name>DiagnosticsSettings</name>
+    <message>
+        <source>Diagnose</source>
+        <translation>Diagnostics</translation>
+    </message>
+    <message>
+        <source>Es findet kein automatischer Upload statt. Eine E-Mail wird nur vorbereitet und erst durch dich versendet.</source>
+        <translation>Nothing is uploaded automatically. An e-mail is only prepared; you send it yourself.</translation>
+    </message>
+    <message>
+        <source>Erweiterte Diagnoseprotokollierung</source>
+        <translation>Extended Diagnostics Logging</translation>
+    </message>
+    <message>
+        <source>Zeichnet zusätzliche technische Informationen für die Fehlersuche auf. Musikdateien werden nicht übertragen.</source>
+        <translation>Records additional technical information for troubleshooting. Music files are not transferred.</translation>
+    </message>
+    <message>
+        <source>Diagnose-ID</source>
+        <translation>Diagnostics ID</translation>
+    </message>
+    <message>
+        <source>Logging-Stufe</source>
+        <translation>Logging Level</translation>
+    </message>
+    <message>
+        <source>Erkannte Hardware</source>
+        <translation>Detected Hardware</translation>
+    </message>
+    <message>
+        <source>Diagnosekategorien</source>
+        <translation>Diagnostics Categories</translation>
+    </message>
+    <message>
+        <source>Aktuelle Diagnosegröße</source>
+        <translation>Current Diagnostics Size</translation>
+    </message>
+    <message>
+        <source>Letzte Fehler</source>
+        <translation>Recent Errors</translation>
+    </message>
+    <message>
+        <source>Diagnose anzeigen</source>
+        <translation>Show Diagnostics</translation>
+    </message>
+    <message>
+        <source>Diagnosedaten senden</source>
+        <translation>Send Diagnostics</translation>
+    </message>
+    <message>
+        <source>Diagnosedaten löschen</source>
+        <translation>Delete Diagnostics</translation>
+    </message>
+    <message>
+        <source>Neue Diagnose-ID erzeugen</source>
+        <translation>New Diagnostics ID</translation>
+    </message>
+    <message>
+        <source>Diagnosepaket wird erstellt …</source>
+        <translation>Creating the diagnostics package …</translation>
+    </message>
+</context>
+<context>
+    <name>DiscDetailView</name>
+    <message>
+        <source>MiniDisc auswählen</source>
+        <translation>Select a MiniDisc</translation>
+    </message>
+    <message>
+        <source>Tracks</source>
+        <translation>Tracks</translation>
+    </message>
+    <message>
+        <source>Noch keine Tracks erfasst</source>
+        <translation>No tracks entered yet</translation>
+    </message>
+    <message>
+        <source>Notizen</source>
+        <translation>Notes</translation>
+    </message>
+</context>
+<context>
+    <name>DiscEditorView</name>
+    <message>
+        <source>Abbrechen</source>
+        <translation>Cancel</translation>
+    </message>
+    <message>
+        <source>Sichern</source>
+        <translation>Save</translation>
+    </message>
+    <message>
+        <source>Cover wählen</source>
+        <translation>Choose Cover</translation>
+    </message>
+    <message>
+        <source>Bilder</source>
+        <translation>Pictures</translation>
+    </message>
+    <message>
+        <source>Alle Dateien</source>
+        <translation>All files</translation>
+    </message>
+    <message>
+        <source>MiniDisc</source>
+        <translation>MiniDisc</translation>
+    </message>
+    <message>
+        <source>Cover wählen …</source>
+        <translation>Choose Cover …</translation>
+    </message>
+    <message>
+        <source>Entfernen</source>
+        <translation>Remove</translation>
+    </message>
+    <message>
+        <source>MD-Nummer</source>
+        <translation>MD Number</translation>
+    </message>
+    <message>
+        <source>Disc-Titel</source>
+        <translation>Disc Title</translation>
+    </message>
+    <message>
+        <source>Titel</source>
+        <translation>Title</translation>
+    </message>
+    <message>
+        <source>Interpret</source>
+        <translation>Artist</translation>
+    </message>
+    <message>
+        <source>Album</source>
+        <translation>Album</translation>
+    </message>
+    <message>
+        <source>Details</source>
+        <translation>Details</translation>
+    </message>
+    <message>
+        <source>Jahr</source>
+        <translation>Year</translation>
+    </message>
+    <message>
+        <source>Genre</source>
+        <translation>Genre</translation>
+    </message>
+    <message>
+        <source>Hersteller</source>
+        <translation>Manufacturer</translation>
+    </message>
+    <message>
+        <source>Farbe</source>
+        <translation>Colour</translation>
+    </message>
+    <message>
+        <source>Typ</source>
+        <translation>Type</translation>
+    </message>
+    <message>
+        <source>Aufnahmemodus</source>
+        <translation>Recording Mode</translation>
+    </message>
+    <message>
+        <source>Gruppen</source>
+        <translation>Groups</translation>
+    </message>
+    <message>
+        <source>Kommagetrennt</source>
+        <translation>Separated by commas</translation>
+    </message>
+    <message>
+        <source>Tracks</source>
+        <translation>Tracks</translation>
+    </message>
+    <message>
+        <source>Track</source>
+        <translation>Track</translation>
+    </message>
+    <message>
+        <source>Track hinzufügen</source>
+        <translation>Add Track</translation>
+    </message>
+    <message>
+        <source>Track löschen</source>
+        <translation>Delete Track</translation>
+    </message>
+    <message>
+        <source>Ausgewählten Track löschen</source>
+        <translation>Delete Selected Track</translation>
+    </message>
+    <message>
+        <source>Notizen</source>
+        <translation>Notes</translation>
+    </message>
+</context>
+<context>
+    <name>DiscGrid</name>
+    <message>
+        <source>MiniDiscs</source>
+        <translation>MiniDiscs</translation>
+    </message>
+</context>
+<context>
+    <name>DiscMenu</name>
+    <message>
+        <source>Bearbeiten</source>
+        <translation>Edit</translation>
+    </message>
+    <message>
+        <source>Aus Sammlung entfernen</source>
+        <translation>Remove from Collection</translation>
+    </message>
+</context>
+<context>
+    <name>DiscPlaceholder</name>
+    <message>
+        <source>Befehl</source>
+        <translation>Command</translation>
+    </message>
+    <message>
+        <source>Befehl kopieren</source>
+        <translation>Copy Command</translation>
+    </message>
+    <message>
+        <source>Abbrechen</source>
+        <translation>Cancel</translation>
+    </message>
+    <message>
+        <source>MiniDisc einlesen</source>
+        <translation>Read MiniDisc</translation>
+    </message>
+</context>
+<context>
+    <name>DiscStatus</name>
+    <message>
+        <source>Belegt</source>
+        <translation>Used</translation>
+    </message>
+    <message>
+        <source>Abbrechen</source>
+        <translation>Cancel</translation>
+    </message>
+</context>
+<context>
+    <name>DiscTable</name>
+    <message>
+        <source>MD-Nr.</source>
+        <translation>MD No.</translation>
+    </message>
+    <message>
+        <source>Titel</source>
+        <translation>Title</translation>
+    </message>
+    <message>
+        <source>Interpret</source>
+        <translation>Artist</translation>
+    </message>
+    <message>
+        <source>Album</source>
+        <translation>Album</translation>
+    </message>
+    <message>
+        <source>Modus</source>
+        <translation>Mode</translation>
+    </message>
+    <message>
+        <source>Tracks</source>
+        <translation>Tracks</translation>
+    </message>
+    <message>
+        <source>MiniDiscs</source>
+        <translation>MiniDiscs</translation>
+    </message>
+</context>
+<context>
+    <name>DiscTrackList</name>
+    <message>
+        <source>Nr.</source>
+        <translation>No.</translation>
+    </message>
+    <message>
+        <source>Titel</source>
+        <translation>Title</translation>
+    </message>
+    <message>
+        <source>Gruppe</source>
+        <translation>Group</translation>
+    </message>
+    <message>
+        <source>Format</source>
+        <translation>Format</translation>
+    </message>
+    <message>
+        <source>Dauer</source>
+        <translation>Length</translation>
+    </message>
+    <message>
+        <source>Tracks</source>
+        <translation>Tracks</translation>
+    </message>
+    <message>
+        <source>Umbenennen …</source>
+        <translation>Rename …</translation>
+    </message>
+    <message>
+        <source>Nach oben</source>
+        <translation>Move Up</translation>
+    </message>
+    <message>
+        <source>Nach unten</source>
+        <translation>Move Down</translation>
+    </message>
+    <message>
+        <source>Gruppieren …</source>
+        <translation>Group …</translation>
+    </message>
+    <message>
+        <source>Gruppe auflösen</source>
+        <translation>Dissolve Group</translation>
+    </message>
+    <message>
+        <source>Track löschen …</source>
+        <translation>Delete Track …</translation>
+    </message>
+</context>
+<context>
+    <name>FieldMenu</name>
+    <message>
+        <source>Ausschneiden</source>
+        <translation>Cut</translation>
+    </message>
+    <message>
+        <source>Kopieren</source>
+        <translation>Copy</translation>
+    </message>
+    <message>
+        <source>Einfügen</source>
+        <translation>Paste</translation>
+    </message>
+    <message>
+        <source>Alles auswählen</source>
+        <translation>Select All</translation>
+    </message>
+</context>
+<context>
+    <name>Files</name>
+    <message>
+        <source>„%1“ konnte nicht geschrieben werden: %2</source>
+        <translation>“%1” could not be written: %2</translation>
+    </message>
+    <message>
+        <source>„%1“ konnte nicht gelesen werden: %2</source>
+        <translation>“%1” could not be read: %2</translation>
+    </message>
+    <message>
+        <source>Die Datei ist zu groß.</source>
+        <translation>The file is too large.</translation>
+    </message>
+    <message>
+        <source>Der Ordner „%1“ konnte nicht angelegt werden: %2</source>
+        <translation>The folder “%1” could not be created: %2</translation>
+    </message>
+    <message>
+        <source>„%1“ konnte nicht an seinen Platz gebracht werden: %2</source>
+        <translation>“%1” could not be moved into place: %2</translation>
+    </message>
+</context>
+<context>
+    <name>FolderBreadcrumbBar</name>
+    <message>
+        <source>Übergeordneter Ordner</source>
+        <translation>Parent Folder</translation>
+    </message>
+</context>
+<context>
+    <name>GroupSheet</name>
+    <message>
+        <source>Tracks gruppieren</source>
+        <translation>Group Tracks</translation>
+    </message>
+    <message>
+        <source>Abbrechen</source>
+        <translation>Cancel</translation>
+    </message>
+    <message>
+        <source>Gruppieren</source>
+        <translation>Group</translation>
+    </message>
+    <message>
+        <source>Name der Gruppe</source>
+        <translation>Group Name</translation>
+    </message>
+    <message>
+        <source>Von Track</source>
+        <translation>From Track</translation>
+    </message>
+    <message>
+        <source>bis</source>
+        <translation>to</translation>
+    </message>
+    <message>
+        <source>Bis Track</source>
+        <translation>To Track</translation>
+    </message>
+</context>
+<context>
+    <name>LocalizedCountFormatter</name>
+    <message>
+        <source>1 Track</source>
+        <translation>1 track</translation>
+    </message>
+    <message>
+        <source>%1 Tracks</source>
+        <translation>%1 tracks</translation>
+    </message>
+    <message>
+        <source>1 Disc</source>
+        <translation>1 disc</translation>
+    </message>
+    <message>
+        <source>%1 Discs</source>
+        <translation>%1 discs</translation>
+    </message>
+    <message>
+        <source>1 Album</source>
+        <translation>1 album</translation>
+    </message>
+    <message>
+        <source>%1 Alben</source>
+        <translation>%1 albums</translation>
+    </message>
+    <message>
+        <source>1 Künstler</source>
+        <translation>1 artist</translation>
+    </message>
+    <message>
+        <source>%1 Künstler</source>
+        <translation>%1 artists</translation>
+    </message>
+    <message>
+        <source>1 Compilation</source>
+        <translation>1 compilation</translation>
+    </message>
+    <message>
+        <source>%1 Compilations</source>
+        <translation>%1 compilations</translation>
+    </message>
+    <message>
+        <source>1 FLAC-Datei</source>
+        <translation>1 FLAC file</translation>
+    </message>
+    <message>
+        <source>%1 FLAC-Dateien</source>
+        <translation>%1 FLAC files</translation>
+    </message>
+    <message>
+        <source>1 MusicBrainz-Vorschlag</source>
+        <translation>1 MusicBrainz suggestion</translation>
+    </message>
+    <message>
+        <source>%1 MusicBrainz-Vorschläge</source>
+        <translation>%1 MusicBrainz suggestions</translation>
+    </message>
+</context>
+<context>
+    <name>MainMenuBar</name>
+    <message>
+        <source>Über Orvane</source>
+        <translation>About Orvane</translation>
+    </message>
+    <message>
+        <source>Änderungen</source>
+        <translation>Changes</translation>
+    </message>
+    <message>
+        <source>Open-Source-Lizenzen</source>
+        <translation>Open-Source Licences</translation>
+    </message>
+    <message>
+        <source>&amp;Datei</source>
+        <translation>&amp;File</translation>
+    </message>
+    <message>
+        <source>Orvane &amp;beenden</source>
+        <translation>&amp;Quit Orvane</translation>
+    </message>
+    <message>
+        <source>&amp;Hilfe</source>
+        <translation>&amp;Help</translation>
+    </message>
+</context>
+<context>
+    <name>MainWindow</name>
+    <message>
+        <source>Abbrechen und beenden?</source>
+        <translation>Cancel and quit?</translation>
+    </message>
+    <message>
+        <source>Abbrechen und beenden</source>
+        <translation>Cancel and Quit</translation>
+    </message>
+    <message>
+        <source>Weitermachen</source>
+        <translation>Keep Going</translation>
+    </message>
+</context>
+<context>
+    <name>MediaLibraryRepository</name>
+    <message>
+        <source>Der Musikordner „%1“ ist nicht erreichbar.</source>
+        <translation>The music folder “%1” cannot be reached.</translation>
+    </message>
+    <message>
+        <source>Der Musikordner „%1“ liegt auf einem anderen Datenträger als bisher. Ist sein Laufwerk verbunden?</source>
+        <translation>The music folder “%1” lies on another drive than before. Is its drive connected?</translation>
+    </message>
+    <message>
+        <source>Der Musikordner „%1“ ist plötzlich leer. Sein Index bleibt erhalten; wenn die Musik wirklich gelöscht ist, entferne die Musikquelle.</source>
+        <translation>The music folder “%1” is suddenly empty. Its index is kept; if the music has really been deleted, remove the music source.</translation>
+    </message>
+    <message>
+        <source>Nicht verfügbar</source>
+        <translation>Not available</translation>
+    </message>
+    <message>
+        <source>Mehrere Speicherorte</source>
+        <translation>Several locations</translation>
+    </message>
+    <message>
+        <source>Die Musikquelle dieses Albums ist nicht mehr verfügbar.</source>
+        <translation>The music source of this album is no longer available.</translation>
+    </message>
+</context>
+<context>
+    <name>MediaLibraryScanner</name>
+    <message>
+        <source>Datei übersprungen: %1 – %2</source>
+        <translation>File skipped: %1 – %2</translation>
+    </message>
+    <message>
+        <source>Der Ordner „%1“ konnte nicht gelesen werden: %2</source>
+        <translation>The folder “%1” could not be read: %2</translation>
+    </message>
+    <message>
+        <source>Der Name ist nicht in UTF-8 geschrieben.</source>
+        <translation>The name is not written in UTF-8.</translation>
+    </message>
+</context>
+<context>
+    <name>MiniDisc</name>
+    <message>
+        <source>Ohne Titel</source>
+        <translation>Untitled</translation>
+    </message>
+    <message>
+        <source>Unbekannt</source>
+        <translation>Unknown</translation>
+    </message>
+    <message>
+        <source>Transparent</source>
+        <translation>Clear</translation>
+    </message>
+    <message>
+        <source>Schwarz</source>
+        <translation>Black</translation>
+    </message>
+    <message>
+        <source>Weiß</source>
+        <translation>White</translation>
+    </message>
+    <message>
+        <source>Blau</source>
+        <translation>Blue</translation>
+    </message>
+    <message>
+        <source>Grün</source>
+        <translation>Green</translation>
+    </message>
+    <message>
+        <source>Rot</source>
+        <translation>Red</translation>
+    </message>
+    <message>
+        <source>Orange</source>
+        <translation>Orange</translation>
+    </message>
+    <message>
+        <source>Gelb</source>
+        <translation>Yellow</translation>
+    </message>
+    <message>
+        <source>Violett</source>
+        <translation>Violet</translation>
+    </message>
+    <message>
+        <source>Silber</source>
+        <translation>Silver</translation>
+    </message>
+    <message>
+        <source>Andere</source>
+        <translation>Other</translation>
+    </message>
+</context>
+<context>
+    <name>MiniDiscView</name>
+    <message>
+        <source>Label erstellen</source>
+        <translation>Create Label</translation>
+    </message>
+    <message>
+        <source>Bearbeiten</source>
+        <translation>Edit</translation>
+    </message>
+    <message>
+        <source>Neu einlesen</source>
+        <translation>Read Again</translation>
+    </message>
+    <message>
+        <source>Disc umbenennen …</source>
+        <translation>Rename Disc …</translation>
+    </message>
+    <message>
+        <source>Disc löschen …</source>
+        <translation>Erase Disc …</translation>
+    </message>
+    <message>
+        <source>Diese MiniDisc ist leer</source>
+        <translation>This MiniDisc is empty</translation>
+    </message>
+    <message>
+        <source>Unter „Transfer“ nimmst du Musik darauf auf.</source>
+        <translation>Record music onto it under “Transfer”.</translation>
+    </message>
+    <message>
+        <source>Ganze MiniDisc löschen?</source>
+        <translation>Erase the whole MiniDisc?</translation>
+    </message>
+    <message>
+        <source>MiniDisc löschen</source>
+        <translation>Erase MiniDisc</translation>
+    </message>
+    <message>
+        <source>Abbrechen</source>
+        <translation>Cancel</translation>
+    </message>
+    <message>
+        <source>Track löschen?</source>
+        <translation>Delete track?</translation>
+    </message>
+    <message>
+        <source>Track löschen</source>
+        <translation>Delete Track</translation>
+    </message>
+</context>
+<context>
+    <name>NetMDDiscReader</name>
+    <message>
+        <source>Disc-Status wird geprüft …</source>
+        <translation>Checking the disc …</translation>
+    </message>
+    <message>
+        <source>Titel %1 von %2: Name</source>
+        <translation>Track %1 of %2: name</translation>
+    </message>
+    <message>
+        <source>Titel %1 von %2: Dauer</source>
+        <translation>Track %1 of %2: length</translation>
+    </message>
+    <message>
+        <source>Titel %1 von %2: Aufnahmeformat</source>
+        <translation>Track %1 of %2: recording format</translation>
+    </message>
+    <message>
+        <source>MiniDisc vollständig eingelesen</source>
+        <translation>MiniDisc read completely</translation>
+    </message>
+    <message>
+        <source>Leerer Disc-Titel-Chunk ohne Fortschritt</source>
+        <translation>Empty part of the disc title without progress</translation>
+    </message>
+</context>
+<context>
+    <name>NetMDError</name>
+    <message>
+        <source>Die USB-Bibliothek konnte nicht gestartet werden.</source>
+        <translation>The USB library could not be started.</translation>
+    </message>
+    <message>
+        <source>Das NetMD-Gerät konnte nicht geöffnet werden.</source>
+        <translation>The NetMD device could not be opened.</translation>
+    </message>
+    <message>
+        <source>Die USB-Konfiguration konnte nicht aktiviert werden.</source>
+        <translation>The USB configuration could not be activated.</translation>
+    </message>
+    <message>
+        <source>Das NetMD-USB-Interface konnte nicht reserviert werden.</source>
+        <translation>The NetMD USB interface could not be claimed.</translation>
+    </message>
+    <message>
+        <source>USB-Fehler bei „%1“.</source>
+        <translation>USB error during “%1”.</translation>
+    </message>
+    <message>
+        <source>Kein NetMD-Gerät verbunden.</source>
+        <translation>No NetMD device connected.</translation>
+    </message>
+    <message>
+        <source>Im NetMD-Gerät ist keine MiniDisc eingelegt.</source>
+        <translation>There is no MiniDisc in the NetMD device.</translation>
+    </message>
+    <message>
+        <source>Im NetMD-Gerät ist eine andere MiniDisc als zuletzt eingelesen. Es wurde nichts verändert.</source>
+        <translation>The NetMD device holds another MiniDisc than the one last read. Nothing was changed.</translation>
+    </message>
+    <message>
+        <source>Der USB-Zugriff wurde vom System verweigert.</source>
+        <translation>The system refused access to the USB device.</translation>
+    </message>
+    <message>
+        <source>Die USB-Verbindung hat nicht rechtzeitig geantwortet.</source>
+        <translation>The USB connection did not answer in time.</translation>
+    </message>
+    <message>
+        <source>Das NetMD-Gerät wurde getrennt.</source>
+        <translation>The NetMD device was disconnected.</translation>
+    </message>
+    <message>
+        <source>Das NetMD-Gerät hat die Leseabfrage „%1“ abgelehnt.</source>
+        <translation>The NetMD device rejected the query “%1”.</translation>
+    </message>
+    <message>
+        <source>Das NetMD-Gerät unterstützt die Leseabfrage „%1“ nicht.</source>
+        <translation>The NetMD device does not support the query “%1”.</translation>
+    </message>
+    <message>
+        <source>Unbekannter NetMD-Status 0x%1 bei „%2“.</source>
+        <translation>Unknown NetMD status 0x%1 for “%2”.</translation>
+    </message>
+    <message>
+        <source>Die NetMD-Antwort ist ungültig: %1</source>
+        <translation>The NetMD reply is invalid: %1</translation>
+    </message>
+    <message>
+        <source>Das NetMD-Gerät wird gerade von einem anderen Vorgang verwendet.</source>
+        <translation>The NetMD device is being used by another operation.</translation>
+    </message>
+    <message>
+        <source>Die Audiokonvertierung ist fehlgeschlagen: %1</source>
+        <translation>The audio conversion failed: %1</translation>
+    </message>
+    <message>
+        <source>Der Titel kann nicht auf die MiniDisc geschrieben werden: %1</source>
+        <translation>The title cannot be written to the MiniDisc: %1</translation>
+    </message>
+    <message>
+        <source>Nicht genügend Platz: benötigt %1, frei %2.</source>
+        <translation>Not enough space: %1 needed, %2 free.</translation>
+    </message>
+    <message>
+        <source>Die eingelegte MiniDisc ist schreibgeschützt.</source>
+        <translation>The inserted MiniDisc is write-protected.</translation>
+    </message>
+</context>
+<context>
+    <name>NetMDGroupHeader</name>
+    <message>
+        <source>enthält das nicht unterstützte Zeichen „%1“ (%2)</source>
+        <translation>it contains the unsupported character “%1” (%2)</translation>
+    </message>
+    <message>
+        <source>enthält Zeichen außerhalb von Shift-JIS</source>
+        <translation>it contains characters outside Shift-JIS</translation>
+    </message>
+    <message>
+        <source>ist mit %1 Bytes länger als die zulässigen %2 Bytes</source>
+        <translation>it has %1 bytes, more than the permitted %2 bytes</translation>
+    </message>
+    <message>
+        <source>enthält „//“, das auf der MiniDisc Gruppen trennt</source>
+        <translation>it contains “//”, which separates groups on the MiniDisc</translation>
+    </message>
+    <message>
+        <source>endet mit „/“, was auf einer MiniDisc mit Gruppen nicht geht</source>
+        <translation>it ends in “/”, which is not possible on a MiniDisc with groups</translation>
+    </message>
+    <message>
+        <source>ist bei einer Gruppe leer</source>
+        <translation>it is empty for a group</translation>
+    </message>
+</context>
+<context>
+    <name>NetMDRecordingKeys</name>
+    <message>
+        <source>Sie wird unter „Einstellungen“ bei „Aufnahme auf MiniDisc“ gewählt.</source>
+        <translation>It is chosen in “Settings” under “Recording to MiniDisc”.</translation>
+    </message>
+    <message>
+        <source>Für Aufnahmen auf MiniDisc fehlt die Schlüsseldatei des Rekorders.</source>
+        <translation>The recorder&apos;s key file, needed for recording to MiniDisc, is missing.</translation>
+    </message>
+    <message>
+        <source>Die Schlüsseldatei „%1“ gibt es nicht.</source>
+        <translation>The key file “%1” does not exist.</translation>
+    </message>
+    <message>
+        <source>Die Schlüsseldatei „%1“ ist auch für andere Benutzer lesbar. Erlaube den Zugriff nur dir selbst.</source>
+        <translation>The key file “%1” can also be read by other users. Allow access only to yourself.</translation>
+    </message>
+    <message>
+        <source>Die Schlüsseldatei „%1“ ist unvollständig oder beschädigt.</source>
+        <translation>The key file “%1” is incomplete or damaged.</translation>
+    </message>
+</context>
+<context>
+    <name>NetMDReplyParser</name>
+    <message>
+        <source>Antwort endet unerwartet</source>
+        <translation>Reply ends unexpectedly</translation>
+    </message>
+    <message>
+        <source>Ungültiger BCD-Wert</source>
+        <translation>Invalid BCD value</translation>
+    </message>
+    <message>
+        <source>Antwort hat ein unbekanntes Format</source>
+        <translation>Reply has an unknown format</translation>
+    </message>
+    <message>
+        <source>Disc-Status: %1; Rohdaten: %2</source>
+        <translation>Disc status: %1; raw data: %2</translation>
+    </message>
+    <message>
+        <source>Disc-Status ist zu kurz</source>
+        <translation>Disc status is too short</translation>
+    </message>
+    <message>
+        <source>Track-Anzahl hat ein unbekanntes Format</source>
+        <translation>Track count has an unknown format</translation>
+    </message>
+    <message>
+        <source>Gruppe ohne Namen</source>
+        <translation>Group without a name</translation>
+    </message>
+    <message>
+        <source>Ungültiger Gruppenbereich „%1“</source>
+        <translation>Invalid group range “%1”</translation>
+    </message>
+    <message>
+        <source>Titel %1 ist mehreren Gruppen zugeordnet</source>
+        <translation>Track %1 belongs to several groups</translation>
+    </message>
+</context>
+<context>
+    <name>NetMDService</name>
+    <message>
+        <source>%1 von %2 Tracks wurden vollständig aufgenommen, „%3“ nicht mehr.</source>
+        <translation>%1 of %2 tracks were recorded completely, “%3” was not.</translation>
+    </message>
+</context>
+<context>
+    <name>NetMDTrackEncoding</name>
+    <message>
+        <source>Unbekannt (%1)</source>
+        <translation>Unknown (%1)</translation>
+    </message>
+</context>
+<context>
+    <name>NetMDTransport</name>
+    <message>
+        <source>enterSecureSession-Antwort hat %1 statt %2 Bytes</source>
+        <translation>enterSecureSession reply has %1 bytes instead of %2</translation>
+    </message>
+    <message>
+        <source>enterSecureSession-Antwort besitzt einen ungültigen Header</source>
+        <translation>enterSecureSession reply has an invalid header</translation>
+    </message>
+    <message>
+        <source>enterSecureSession-SUCCESS besitzt einen ungültigen Payload</source>
+        <translation>enterSecureSession SUCCESS has an invalid payload</translation>
+    </message>
+    <message>
+        <source>USB-Bulktransfer hat keine Daten übertragen</source>
+        <translation>The USB bulk transfer moved no data</translation>
+    </message>
+    <message>
+        <source>ist länger, als das NetMD-Gerät annimmt</source>
+        <translation>it is longer than the NetMD device accepts</translation>
+    </message>
+    <message>
+        <source>Vor „%1“ warteten bereits %2 Antwortbytes</source>
+        <translation>%2 reply bytes were already waiting before “%1”</translation>
+    </message>
+    <message>
+        <source>Kommando „%1“ wurde nur teilweise übertragen</source>
+        <translation>Command “%1” was transmitted only in part</translation>
+    </message>
+    <message>
+        <source>Antwortstatus hat %1 statt 4 Bytes</source>
+        <translation>Reply status has %1 bytes instead of 4</translation>
+    </message>
+    <message>
+        <source>Leere Antwort auf „%1“</source>
+        <translation>Empty reply to “%1”</translation>
+    </message>
+</context>
+<context>
+    <name>NewTrackRow</name>
+    <message>
+        <source>Tracktitel</source>
+        <translation>Track Title</translation>
+    </message>
+    <message>
+        <source>Gut</source>
+        <translation>Good</translation>
+    </message>
+    <message>
+        <source>Warnung</source>
+        <translation>Warning</translation>
+    </message>
+    <message>
+        <source>Track nach oben</source>
+        <translation>Move Track Up</translation>
+    </message>
+    <message>
+        <source>Track nach unten</source>
+        <translation>Move Track Down</translation>
+    </message>
+    <message>
+        <source>Track entfernen</source>
+        <translation>Remove Track</translation>
+    </message>
+</context>
+<context>
+    <name>OpenSourceLicensesView</name>
+    <message>
+        <source>Übersicht</source>
+        <translation>Overview</translation>
+    </message>
+</context>
+<context>
+    <name>Orvane::AboutProgram</name>
+    <message>
+        <source>Lizenztext konnte nicht geladen werden.</source>
+        <translation>The licence text could not be loaded.</translation>
+    </message>
+    <message>
+        <source>Version %1 · Build %2</source>
+        <translation>Version %1 · Build %2</translation>
+    </message>
+</context>
+<context>
+    <name>Orvane::BetaDiagnosticsStore</name>
+    <message>
+        <source>Keines</source>
+        <translation>None</translation>
+    </message>
+    <message>
+        <source>Das Diagnosepaket wurde erstellt. Bitte sende die ZIP-Datei manuell an %1.</source>
+        <translation>The diagnostics package has been created. Please send the ZIP file by hand to %1.</translation>
+    </message>
+</context>
+<context>
+    <name>Orvane::DiscDetails</name>
+    <message>
+        <source>Ohne Titel</source>
+        <translation>Untitled</translation>
+    </message>
+    <message>
+        <source>Unbekannter Interpret</source>
+        <translation>Unknown Artist</translation>
+    </message>
+    <message>
+        <source>Album</source>
+        <translation>Album</translation>
+    </message>
+    <message>
+        <source>Jahr</source>
+        <translation>Year</translation>
+    </message>
+    <message>
+        <source>Genre</source>
+        <translation>Genre</translation>
+    </message>
+    <message>
+        <source>Modus</source>
+        <translation>Mode</translation>
+    </message>
+    <message>
+        <source>Typ</source>
+        <translation>Type</translation>
+    </message>
+    <message>
+        <source>Hersteller</source>
+        <translation>Manufacturer</translation>
+    </message>
+    <message>
+        <source>Farbe</source>
+        <translation>Colour</translation>
+    </message>
+    <message>
+        <source>Laufzeit</source>
+        <translation>Playing Time</translation>
+    </message>
+    <message>
+        <source>Gruppen</source>
+        <translation>Groups</translation>
+    </message>
+</context>
+<context>
+    <name>Orvane::DiscLibraryStore</name>
+    <message>
+        <source>„%1“ ist leer.</source>
+        <translation>“%1” is empty.</translation>
+    </message>
+    <message>
+        <source>%1 – %2 wird nur aus Orvane entfernt. Die physische MiniDisc bleibt unverändert.</source>
+        <translation>%1 – %2 is only removed from Orvane. The physical MiniDisc stays unchanged.</translation>
+    </message>
+</context>
+<context>
+    <name>Orvane::ManualUpdateCheck</name>
+    <message>
+        <source>Neue Version verfügbar</source>
+        <translation>New Version Available</translation>
+    </message>
+    <message>
+        <source>Updates</source>
+        <translation>Updates</translation>
+    </message>
+    <message>
+        <source>Orvane ist aktuell.</source>
+        <translation>Orvane is up to date.</translation>
+    </message>
+    <message>
+        <source>Updateprüfung fehlgeschlagen</source>
+        <translation>Update Check Failed</translation>
+    </message>
+    <message>
+        <source>Update</source>
+        <translation>Update</translation>
+    </message>
+    <message>
+        <source>Update fehlgeschlagen</source>
+        <translation>Update Failed</translation>
+    </message>
+</context>
+<context>
+    <name>Orvane::MiniDiscScreen</name>
+    <message>
+        <source>MiniDisc</source>
+        <translation>MiniDisc</translation>
+    </message>
+    <message>
+        <source>Unbenannte MiniDisc</source>
+        <translation>Untitled MiniDisc</translation>
+    </message>
+    <message>
+        <source>1 Gruppe</source>
+        <translation>1 group</translation>
+    </message>
+    <message>
+        <source>%1 Gruppen</source>
+        <translation>%1 groups</translation>
+    </message>
+    <message>
+        <source>schreibgeschützt</source>
+        <translation>write-protected</translation>
+    </message>
+    <message>
+        <source>%1 frei von %2</source>
+        <translation>%1 free of %2</translation>
+    </message>
+    <message>
+        <source>Kein NetMD-Gerät</source>
+        <translation>No NetMD Device</translation>
+    </message>
+    <message>
+        <source>Mehrere NetMD-Geräte</source>
+        <translation>Several NetMD Devices</translation>
+    </message>
+    <message>
+        <source>%1 wird verbunden …</source>
+        <translation>Connecting to %1 …</translation>
+    </message>
+    <message>
+        <source>%1 ist nicht erreichbar</source>
+        <translation>%1 Cannot Be Reached</translation>
+    </message>
+    <message>
+        <source>MiniDisc wird eingelesen</source>
+        <translation>Reading MiniDisc</translation>
+    </message>
+    <message>
+        <source>Keine MiniDisc eingelesen</source>
+        <translation>No MiniDisc Read</translation>
+    </message>
+    <message>
+        <source>Schließe einen Rekorder über USB an und schalte ihn ein. Er wird von selbst erkannt.</source>
+        <translation>Connect a recorder over USB and switch it on. It is detected by itself.</translation>
+    </message>
+    <message>
+        <source>%1 Rekorder sind angeschlossen. Lass nur den angeschlossen, mit dem du arbeiten möchtest.</source>
+        <translation>%1 recorders are connected. Keep only the one connected that you want to work with.</translation>
+    </message>
+    <message>
+        <source>Linux gibt Rekorder erst frei, wenn Orvanes Regel für USB-Geräte installiert ist. Führe dazu diesen Befehl im Orvane-Ordner aus:</source>
+        <translation>Linux gives access to recorders only once Orvane&apos;s rule for USB devices is installed. To do so, run this command in the Orvane folder:</translation>
+    </message>
+    <message>
+        <source>Lege eine MiniDisc ein und lies sie ein.</source>
+        <translation>Insert a MiniDisc and read it.</translation>
+    </message>
+    <message>
+        <source>Von „%1“ gehen %2 mit einer Laufzeit von %3 für immer verloren, dazu alle Titel und Gruppen.</source>
+        <translation>“%1” loses %2 with a playing time of %3 for ever, and all titles and groups.</translation>
+    </message>
+    <message>
+        <source>Track %1, „%2“ (%3), geht für immer verloren.</source>
+        <translation>Track %1, “%2” (%3), is lost for ever.</translation>
+    </message>
+    <message>
+        <source>%1 wurde angelegt.</source>
+        <translation>%1 was added.</translation>
+    </message>
+    <message>
+        <source>%1 wurde aktualisiert.</source>
+        <translation>%1 was updated.</translation>
+    </message>
+</context>
+<context>
+    <name>Orvane::NetMDStore</name>
+    <message>
+        <source>MiniDisc wird vorbereitet …</source>
+        <translation>Preparing MiniDisc …</translation>
+    </message>
+    <message>
+        <source>MiniDisc wird gelöscht …</source>
+        <translation>Erasing MiniDisc …</translation>
+    </message>
+    <message>
+        <source>Die MiniDisc wurde gelöscht.</source>
+        <translation>The MiniDisc was erased.</translation>
+    </message>
+    <message>
+        <source>Disc-Titel wird geschrieben …</source>
+        <translation>Writing disc title …</translation>
+    </message>
+    <message>
+        <source>Der Disc-Titel wurde geändert.</source>
+        <translation>The disc title was changed.</translation>
+    </message>
+    <message>
+        <source>Tracktitel wird geschrieben …</source>
+        <translation>Writing track title …</translation>
+    </message>
+    <message>
+        <source>Der Tracktitel wurde geändert.</source>
+        <translation>The track title was changed.</translation>
+    </message>
+    <message>
+        <source>Track wird verschoben …</source>
+        <translation>Moving track …</translation>
+    </message>
+    <message>
+        <source>Der Track wurde verschoben.</source>
+        <translation>The track was moved.</translation>
+    </message>
+    <message>
+        <source>Track wird gelöscht …</source>
+        <translation>Deleting track …</translation>
+    </message>
+    <message>
+        <source>Der Track wurde gelöscht.</source>
+        <translation>The track was deleted.</translation>
+    </message>
+    <message>
+        <source>Gruppen werden geschrieben …</source>
+        <translation>Writing groups …</translation>
+    </message>
+    <message>
+        <source>Die Gruppen wurden geändert.</source>
+        <translation>The groups were changed.</translation>
+    </message>
+    <message>
+        <source>MiniDisc wird aufgenommen …</source>
+        <translation>Recording MiniDisc …</translation>
+    </message>
+    <message>
+        <source>Audiotransfer abgeschlossen.</source>
+        <translation>Audio transfer finished.</translation>
+    </message>
+    <message>
+        <source>Ob die letzte Änderung noch auf die MiniDisc kam, zeigt sich beim nächsten Einlesen.</source>
+        <translation>Whether the last change still reached the MiniDisc will show when it is next read.</translation>
+    </message>
+    <message>
+        <source>MiniDisc wird erneut eingelesen …</source>
+        <translation>Reading MiniDisc again …</translation>
+    </message>
+</context>
+<context>
+    <name>Orvane::RootStore</name>
+    <message>
+        <source>Gerade wird auf eine MiniDisc aufgenommen. Fertige Tracks bleiben auf der Disc, der laufende geht verloren.</source>
+        <translation>A MiniDisc is being recorded. Finished tracks stay on the disc, the current one is lost.</translation>
+    </message>
+</context>
+<context>
+    <name>Orvane::SidebarModel</name>
+    <message>
+        <source>Bibliothek</source>
+        <translation>Library</translation>
+    </message>
+    <message>
+        <source>MiniDisc-Sammlung</source>
+        <translation>MiniDisc Collection</translation>
+    </message>
+    <message>
+        <source>Tools</source>
+        <translation>Tools</translation>
+    </message>
+    <message>
+        <source>MiniDisc</source>
+        <translation>MiniDisc</translation>
+    </message>
+    <message>
+        <source>Transfer</source>
+        <translation>Transfer</translation>
+    </message>
+    <message>
+        <source>Anwendung</source>
+        <translation>Application</translation>
+    </message>
+    <message>
+        <source>Einstellungen</source>
+        <translation>Settings</translation>
+    </message>
+</context>
+<context>
+    <name>Orvane::StartupStore</name>
+    <message>
+        <source>Die Orvane-Datenbank konnte nicht geöffnet werden: %1</source>
+        <translation>The Orvane database could not be opened: %1</translation>
+    </message>
+</context>
+<context>
+    <name>Orvane::TrackDraftModel</name>
+    <message>
+        <source>Gesamt: %1</source>
+        <translation>Total: %1</translation>
+    </message>
+</context>
+<context>
+    <name>Orvane::TransferListModel</name>
+    <message>
+        <source>%1 kbit/s</source>
+        <translation>%1 kbit/s</translation>
+    </message>
+    <message>
+        <source>Bestehende Tracks</source>
+        <translation>Existing Tracks</translation>
+    </message>
+    <message>
+        <source>Neue Tracks</source>
+        <translation>New Tracks</translation>
+    </message>
+    <message>
+        <source>Noch keine ausgewählt</source>
+        <translation>None chosen yet</translation>
+    </message>
+    <message>
+        <source>Ziel ab Track %1</source>
+        <translation>Starting at track %1</translation>
+    </message>
+    <message>
+        <source>Wähle einzelne Audiodateien oder einen Ordner, um neue Tracks anzuhängen.</source>
+        <translation>Choose single audio files or a folder to add new tracks.</translation>
+    </message>
+</context>
+<context>
+    <name>Orvane::TransferScreen</name>
+    <message>
+        <source>%1 %</source>
+        <translation>%1 %</translation>
+    </message>
+    <message>
+        <source>Audiodateien</source>
+        <translation>Audio files</translation>
+    </message>
+    <message>
+        <source>Auswahl zu groß für den gewählten Transfermodus.</source>
+        <translation>The selection is too large for the chosen transfer mode.</translation>
+    </message>
+    <message>
+        <source>%1 Datei(en) nicht lesbar</source>
+        <translation>%1 file(s) unreadable</translation>
+    </message>
+    <message>
+        <source>Kein NetMD-Gerät</source>
+        <translation>No NetMD Device</translation>
+    </message>
+    <message>
+        <source>MiniDisc noch nicht eingelesen</source>
+        <translation>MiniDisc not read yet</translation>
+    </message>
+    <message>
+        <source>Unbenannte MiniDisc</source>
+        <translation>Untitled MiniDisc</translation>
+    </message>
+    <message>
+        <source>Für %1 liegt noch kein geprüftes MDLP-Capability-Profil vor. LP2 und LP4 bleiben deaktiviert.</source>
+        <translation>There is no tested MDLP capability profile for %1 yet. LP2 and LP4 stay disabled.</translation>
+    </message>
+    <message>
+        <source>%1 neue Titel</source>
+        <translation>%1 new tracks</translation>
+    </message>
+    <message>
+        <source>Die Quelle ist bereits stark komprimiert oder technisch auffällig. Durch die erneute ATRAC-Konvertierung kann die Qualität weiter sinken.</source>
+        <translation>The source is already heavily compressed or technically unusual. Converting it to ATRAC can lower the quality further.</translation>
+    </message>
+    <message>
+        <source>· Track %1 von %2</source>
+        <translation>· Track %1 of %2</translation>
+    </message>
+    <message>
+        <source>%1 wurde aktualisiert.</source>
+        <translation>%1 was updated.</translation>
+    </message>
+    <message>
+        <source>%1 wurde angelegt.</source>
+        <translation>%1 was added.</translation>
+    </message>
+</context>
+<context>
+    <name>Orvane::TransferStore</name>
+    <message>
+        <source>Dateien oder einen Ordner auswählen.</source>
+        <translation>Choose files or a folder.</translation>
+    </message>
+    <message>
+        <source>Der MiniDisc-Transfer wird derzeit von einem aktiven Workflow verwendet.</source>
+        <translation>MiniDisc transfer is currently used by an active workflow.</translation>
+    </message>
+    <message>
+        <source>Audioquellen werden analysiert …</source>
+        <translation>Analysing audio sources …</translation>
+    </message>
+    <message>
+        <source>Einlesen abgebrochen.</source>
+        <translation>Reading cancelled.</translation>
+    </message>
+    <message>
+        <source>Audioquellen konnten nicht eingelesen werden.</source>
+        <translation>The audio sources could not be read.</translation>
+    </message>
+    <message>
+        <source>Auswahl zu groß für den gewählten Transfermodus.</source>
+        <translation>The selection is too large for the chosen transfer mode.</translation>
+    </message>
+    <message>
+        <source>Im Modus %1 können maximal etwa %2 Minuten übertragen werden. Das Einlesen wurde abgebrochen.</source>
+        <translation>In %1 mode at most about %2 minutes can be transferred. Reading was stopped.</translation>
+    </message>
+    <message>
+        <source>Keine unterstützten Audiodateien gefunden.</source>
+        <translation>No supported audio files found.</translation>
+    </message>
+    <message>
+        <source>%1 Titel vorbereitet.</source>
+        <translation>%1 tracks prepared.</translation>
+    </message>
+    <message>
+        <source>Bitte einen kleineren Ordner oder eine andere Auswahl wählen.</source>
+        <translation>Please choose a smaller folder or another selection.</translation>
+    </message>
+    <message>
+        <source>Die Gerätefähigkeit für %1 ist unbekannt. Der Modus wird aus Sicherheitsgründen nicht freigegeben.</source>
+        <translation>Whether %1 can record in this mode is unknown. To be safe, the mode is not offered.</translation>
+    </message>
+    <message>
+        <source>Das angeschlossene Gerät unterstützt %1 nicht.</source>
+        <translation>The connected device does not support %1.</translation>
+    </message>
+    <message>
+        <source>Transfer nicht gestartet</source>
+        <translation>Transfer not started</translation>
+    </message>
+    <message>
+        <source>Transfer abgebrochen. Die NetMD-Session wurde geschlossen.</source>
+        <translation>Transfer cancelled. The NetMD session was closed.</translation>
+    </message>
+    <message>
+        <source>Transfer fehlgeschlagen</source>
+        <translation>Transfer failed</translation>
+    </message>
+    <message>
+        <source>Titel werden geprüft …</source>
+        <translation>Checking titles …</translation>
+    </message>
+    <message>
+        <source>Audiodateien werden geprüft …</source>
+        <translation>Checking audio files …</translation>
+    </message>
+    <message>
+        <source>Audiodateien werden geprüft … Track %1 von %2</source>
+        <translation>Checking audio files … track %1 of %2</translation>
+    </message>
+    <message>
+        <source>Audiodateien werden vorbereitet … Track %1 von %2</source>
+        <translation>Preparing audio files … track %1 of %2</translation>
+    </message>
+    <message>
+        <source>MiniDisc wird vorbereitet …</source>
+        <translation>Preparing MiniDisc …</translation>
+    </message>
+    <message>
+        <source>Transfer wird gestartet …</source>
+        <translation>Starting transfer …</translation>
+    </message>
+    <message>
+        <source>Übertragung läuft …</source>
+        <translation>Transferring …</translation>
+    </message>
+    <message>
+        <source>Tracktitel wird geschrieben …</source>
+        <translation>Writing track title …</translation>
+    </message>
+    <message>
+        <source>MiniDisc wird abgeschlossen …</source>
+        <translation>Finishing MiniDisc …</translation>
+    </message>
+    <message>
+        <source>Transfer abgeschlossen</source>
+        <translation>Transfer finished</translation>
+    </message>
+    <message>
+        <source>%1 von %1 Tracks erfolgreich übertragen.</source>
+        <translation>%1 of %1 tracks transferred.</translation>
+    </message>
+</context>
+<context>
+    <name>Orvane::UpdateStore</name>
+    <message>
+        <source>Noch nicht ermittelt</source>
+        <translation>Not determined yet</translation>
+    </message>
+    <message>
+        <source>Orvane %1 ist verfügbar.
+Installiert ist %2.</source>
+        <translation>Orvane %1 is available.
+%2 is installed.</translation>
+    </message>
+    <message>
+        <source>Eine Updateprüfung läuft bereits.</source>
+        <translation>An update check is already running.</translation>
+    </message>
+    <message>
+        <source>Es wird bereits ein Update heruntergeladen.</source>
+        <translation>An update is already being downloaded.</translation>
+    </message>
+    <message>
+        <source>Der Download wurde abgebrochen.</source>
+        <translation>The download was cancelled.</translation>
+    </message>
+    <message>
+        <source>Update wurde heruntergeladen und verifiziert.</source>
+        <translation>The update was downloaded and verified.</translation>
+    </message>
+</context>
+<context>
+    <name>OrvaneChangelog</name>
+    <message>
+        <source>Orvane verlässt die Betaphase und erscheint als Version 1.0.</source>
+        <translation>Orvane leaves its beta phase and appears as version 1.0.</translation>
+    </message>
+    <message>
+        <source>Erweiterte Diagnoseprotokollierung kann jetzt in den Einstellungen ein- und ausgeschaltet werden.</source>
+        <translation>Extended diagnostics logging can now be switched on and off in the settings.</translation>
+    </message>
+    <message>
+        <source>Neues Studio für die Wiedergabe der Musiksammlung.</source>
+        <translation>New Studio for playing the music collection.</translation>
+    </message>
+    <message>
+        <source>Historisches Changelog bis Version 0.14.1 erweitert.</source>
+        <translation>Historical changelog extended up to version 0.14.1.</translation>
+    </message>
+    <message>
+        <source>Erneutes Einlesen bestehender Musikquellen deutlich beschleunigt; nur neue, geänderte und entfernte Dateien werden neu verarbeitet.</source>
+        <translation>Reading existing music sources again is much faster; only new, changed and removed files are processed.</translation>
+    </message>
+    <message>
+        <source>Absturz in den Einstellungen der FLAC-Kompressionsstufe behoben.</source>
+        <translation>Fixed a crash in the settings of the FLAC compression level.</translation>
+    </message>
+    <message>
+        <source>Grundeinstellungen für den CD-Ripper ergänzt.</source>
+        <translation>Added basic settings for the CD ripper.</translation>
+    </message>
+    <message>
+        <source>Label-Set-Druck und Symbolauswahl erweitert.</source>
+        <translation>Extended label set printing and symbol selection.</translation>
+    </message>
+    <message>
+        <source>Lesezugriff auf eingelegte Audio-CDs unter Linux ermöglicht.</source>
+        <translation>Made inserted audio CDs readable under Linux.</translation>
+    </message>
+    <message>
+        <source>Wiederholte Berechtigungsfehler im Diagnoseprotokoll reduziert.</source>
+        <translation>Reduced repeated permission errors in the diagnostics log.</translation>
+    </message>
+    <message>
+        <source>Hinzugefügt</source>
+        <translation>Added</translation>
+    </message>
+    <message>
+        <source>Geändert</source>
+        <translation>Changed</translation>
+    </message>
+    <message>
+        <source>Behoben</source>
+        <translation>Fixed</translation>
+    </message>
+    <message>
+        <source>Entfernt</source>
+        <translation>Removed</translation>
+    </message>
+</context>
+<context>
+    <name>OrvaneChangelogView</name>
+    <message>
+        <source>Änderungen</source>
+        <translation>Changes</translation>
+    </message>
+    <message>
+        <source>Schließen</source>
+        <translation>Close</translation>
+    </message>
+</context>
+<context>
+    <name>OrvaneDatabase</name>
+    <message>
+        <source>Die Datei „%1“ ist keine Orvane-Datenbank.</source>
+        <translation>The file “%1” is not an Orvane database.</translation>
+    </message>
+    <message>
+        <source>Sie wurde von einer neueren Orvane-Version angelegt. Bitte Orvane aktualisieren.</source>
+        <translation>It was created by a newer version of Orvane. Please update Orvane.</translation>
+    </message>
+</context>
+<context>
+    <name>RecorderStatus</name>
+    <message>
+        <source>Kein NetMD-Gerät</source>
+        <translation>No NetMD Device</translation>
+    </message>
+    <message>
+        <source>Verbunden</source>
+        <translation>Connected</translation>
+    </message>
+    <message>
+        <source>USB-Geräteerkennung aktiv</source>
+        <translation>Looking for USB devices</translation>
+    </message>
+</context>
+<context>
+    <name>RecordingKeySettings</name>
+    <message>
+        <source>Aufnahme auf MiniDisc</source>
+        <translation>Recording to MiniDisc</translation>
+    </message>
+    <message>
+        <source>Rekorder nehmen nur auf, wenn man ihnen ihre Schlüssel vorweist. Orvane bringt keine mit. Zum Lesen und Bearbeiten einer MiniDisc braucht es sie nicht.</source>
+        <translation>Recorders record only when shown their keys. Orvane brings none along. They are not needed to read or edit a MiniDisc.</translation>
+    </message>
+    <message>
+        <source>Keine Schlüsseldatei</source>
+        <translation>No key file</translation>
+    </message>
+    <message>
+        <source>Auswählen …</source>
+        <translation>Choose …</translation>
+    </message>
+    <message>
+        <source>Schlüsseldatei wählen</source>
+        <translation>Choose Key File</translation>
+    </message>
+    <message>
+        <source>Alle Dateien</source>
+        <translation>All files</translation>
+    </message>
+</context>
+<context>
+    <name>RenameSheet</name>
+    <message>
+        <source>Track %1 umbenennen</source>
+        <translation>Rename Track %1</translation>
+    </message>
+    <message>
+        <source>Disc umbenennen</source>
+        <translation>Rename Disc</translation>
+    </message>
+    <message>
+        <source>Abbrechen</source>
+        <translation>Cancel</translation>
+    </message>
+    <message>
+        <source>Umbenennen</source>
+        <translation>Rename</translation>
+    </message>
+    <message>
+        <source>Titel</source>
+        <translation>Title</translation>
+    </message>
+    <message>
+        <source>Rekorder zeigen keine Umlaute: Aus „ü“ wird „ue“.</source>
+        <translation>Recorders show no umlauts: “ü” becomes “ue”.</translation>
+    </message>
+</context>
+<context>
+    <name>RepositoryError</name>
+    <message>
+        <source>Die MiniDisc wurde nicht gefunden.</source>
+        <translation>The MiniDisc was not found.</translation>
+    </message>
+    <message>
+        <source>Bitte eine MD-Nummer eingeben.</source>
+        <translation>Please enter an MD number.</translation>
+    </message>
+    <message>
+        <source>Diese MD-Nummer ist bereits vergeben.</source>
+        <translation>This MD number is already taken.</translation>
+    </message>
+</context>
+<context>
+    <name>SearchField</name>
+    <message>
+        <source>Suchen</source>
+        <translation>Search</translation>
+    </message>
+    <message>
+        <source>Suche leeren</source>
+        <translation>Clear Search</translation>
+    </message>
+</context>
+<context>
+    <name>SettingsView</name>
+    <message>
+        <source>Einstellungen</source>
+        <translation>Settings</translation>
+    </message>
+    <message>
+        <source>Allgemein</source>
+        <translation>General</translation>
+    </message>
+    <message>
+        <source>Sprache</source>
+        <translation>Language</translation>
+    </message>
+    <message>
+        <source>Darstellung</source>
+        <translation>Appearance</translation>
+    </message>
+    <message>
+        <source>Farbschema</source>
+        <translation>Colour Scheme</translation>
+    </message>
+    <message>
+        <source>Dunkel</source>
+        <translation>Dark</translation>
+    </message>
+    <message>
+        <source>Datenbank</source>
+        <translation>Database</translation>
+    </message>
+    <message>
+        <source>Deine Sammlung liegt in einer Datenbank auf diesem Computer und nirgends sonst.</source>
+        <translation>Your collection lies in a database on this computer and nowhere else.</translation>
+    </message>
+    <message>
+        <source>Schema</source>
+        <translation>Schema</translation>
+    </message>
+    <message>
+        <source>Sprache geändert</source>
+        <translation>Language Changed</translation>
+    </message>
+    <message>
+        <source>Die neue Sprache wird nach einem Neustart von Orvane vollständig angewendet.</source>
+        <translation>The new language is fully applied after Orvane is restarted.</translation>
+    </message>
+</context>
+<context>
+    <name>Sidebar</name>
+    <message>
+        <source>Bereiche</source>
+        <translation>Areas</translation>
+    </message>
+</context>
+<context>
+    <name>StartupWindow</name>
+    <message>
+        <source>Orvane wird geöffnet …</source>
+        <translation>Opening Orvane …</translation>
+    </message>
+</context>
+<context>
+    <name>TrackDraftList</name>
+    <message>
+        <source>Nr.</source>
+        <translation>No.</translation>
+    </message>
+    <message>
+        <source>Titel</source>
+        <translation>Title</translation>
+    </message>
+    <message>
+        <source>Interpret</source>
+        <translation>Artist</translation>
+    </message>
+    <message>
+        <source>Sek.</source>
+        <translation>Sec.</translation>
+    </message>
+    <message>
+        <source>Modus</source>
+        <translation>Mode</translation>
+    </message>
+    <message>
+        <source>Gruppe</source>
+        <translation>Group</translation>
+    </message>
+    <message>
+        <source>Tracks</source>
+        <translation>Tracks</translation>
+    </message>
+</context>
+<context>
+    <name>TrackDraftRow</name>
+    <message>
+        <source>Tracktitel</source>
+        <translation>Track Title</translation>
+    </message>
+    <message>
+        <source>Interpret</source>
+        <translation>Artist</translation>
+    </message>
+    <message>
+        <source>Sekunden</source>
+        <translation>Seconds</translation>
+    </message>
+    <message>
+        <source>Modus</source>
+        <translation>Mode</translation>
+    </message>
+    <message>
+        <source>Gruppe</source>
+        <translation>Group</translation>
+    </message>
+</context>
+<context>
+    <name>TransferAudioAnalyzer</name>
+    <message>
+        <source>MP3 unter 128 kbit/s</source>
+        <translation>MP3 below 128 kbit/s</translation>
+    </message>
+    <message>
+        <source>AAC unter 96 kbit/s</source>
+        <translation>AAC below 96 kbit/s</translation>
+    </message>
+    <message>
+        <source>niedrige Sample-Rate</source>
+        <translation>low sample rate</translation>
+    </message>
+    <message>
+        <source>Mono-Quelle</source>
+        <translation>mono source</translation>
+    </message>
+</context>
+<context>
+    <name>TransferAudioConverter</name>
+    <message>
+        <source>Die SP-PCM-Ausgabe ist leer.</source>
+        <translation>The SP PCM output is empty.</translation>
+    </message>
+    <message>
+        <source>Der %1-Encoder lieferte keine vollständigen ATRAC3-Frames.</source>
+        <translation>The %1 encoder delivered no complete ATRAC3 frames.</translation>
+    </message>
+</context>
+<context>
+    <name>TransferEditor</name>
+    <message>
+        <source>Disc-Titel nach Transfer</source>
+        <translation>Disc title after transfer</translation>
+    </message>
+    <message>
+        <source>Zielmodus</source>
+        <translation>Target Mode</translation>
+    </message>
+    <message>
+        <source>Tracknummer vor Titel schreiben</source>
+        <translation>Write track number before title</translation>
+    </message>
+    <message>
+        <source>Tracks</source>
+        <translation>Tracks</translation>
+    </message>
+</context>
+<context>
+    <name>TransferFooter</name>
+    <message>
+        <source>Belegt</source>
+        <translation>Used</translation>
+    </message>
+    <message>
+        <source>Frei</source>
+        <translation>Free</translation>
+    </message>
+    <message>
+        <source>Benötigt</source>
+        <translation>Needed</translation>
+    </message>
+    <message>
+        <source>MiniDisc einlesen</source>
+        <translation>Read MiniDisc</translation>
+    </message>
+    <message>
+        <source>Abbrechen</source>
+        <translation>Cancel</translation>
+    </message>
+    <message>
+        <source>Auf MiniDisc übertragen</source>
+        <translation>Transfer to MiniDisc</translation>
+    </message>
+    <message>
+        <source>Label-Set erstellen</source>
+        <translation>Create Label Set</translation>
+    </message>
+    <message>
+        <source>MiniDisc in Sammlung übernehmen</source>
+        <translation>Add MiniDisc to Collection</translation>
+    </message>
+</context>
+<context>
+    <name>TransferModels</name>
+    <message>
+        <source>SP Stereo – maximale Kompatibilität</source>
+        <translation>SP Stereo – maximum compatibility</translation>
+    </message>
+    <message>
+        <source>LP2 – MDLP, längere Spielzeit</source>
+        <translation>LP2 – MDLP, longer playing time</translation>
+    </message>
+    <message>
+        <source>LP4 – maximale Laufzeit, geringere Klangqualität</source>
+        <translation>LP4 – maximum playing time, lower sound quality</translation>
+    </message>
+    <message>
+        <source>SP Stereo ist mit klassischen MiniDisc-Geräten kompatibel.</source>
+        <translation>SP Stereo is compatible with classic MiniDisc devices.</translation>
+    </message>
+    <message>
+        <source>LP2 kann nur auf MDLP-kompatiblen Geräten abgespielt werden.</source>
+        <translation>LP2 can only be played on MDLP-compatible devices.</translation>
+    </message>
+    <message>
+        <source>LP4 – maximale Laufzeit, geringere Klangqualität. Nur auf MDLP-kompatiblen Geräten abspielbar.</source>
+        <translation>LP4 – maximum playing time, lower sound quality. Can only be played on MDLP-compatible devices.</translation>
+    </message>
+    <message>
+        <source>Gut</source>
+        <translation>Good</translation>
+    </message>
+    <message>
+        <source>Warnung</source>
+        <translation>Warning</translation>
+    </message>
+</context>
+<context>
+    <name>TransferProgress</name>
+    <message>
+        <source>Gesamtfortschritt</source>
+        <translation>Overall Progress</translation>
+    </message>
+    <message>
+        <source>Aktueller Track</source>
+        <translation>Current Track</translation>
+    </message>
+</context>
+<context>
+    <name>TransferView</name>
+    <message>
+        <source>Transfer</source>
+        <translation>Transfer</translation>
+    </message>
+    <message>
+        <source>Dateien auswählen …</source>
+        <translation>Choose Files …</translation>
+    </message>
+    <message>
+        <source>Ordner öffnen …</source>
+        <translation>Open Folder …</translation>
+    </message>
+    <message>
+        <source>Audioquellen werden analysiert …</source>
+        <translation>Analysing audio sources …</translation>
+    </message>
+    <message>
+        <source>Abbrechen</source>
+        <translation>Cancel</translation>
+    </message>
+    <message>
+        <source>Noch keine Transferliste</source>
+        <translation>No Transfer List Yet</translation>
+    </message>
+    <message>
+        <source>Wähle einzelne Audiodateien oder einen Ordner. Vor dem Transfer wird immer die vollständige Trackliste angezeigt.</source>
+        <translation>Choose single audio files or a folder. The complete track list is always shown before the transfer.</translation>
+    </message>
+    <message>
+        <source>Dateien auswählen</source>
+        <translation>Choose Files</translation>
+    </message>
+    <message>
+        <source>Ordner öffnen</source>
+        <translation>Open Folder</translation>
+    </message>
+    <message>
+        <source>Der gewählte Ordner enthält sehr viele Unterordner und scheint kein einzelnes Album zu sein.</source>
+        <translation>The chosen folder contains very many subfolders and does not seem to be a single album.</translation>
+    </message>
+    <message>
+        <source>Möchtest du ihn wirklich vollständig einlesen?</source>
+        <translation>Do you really want to read all of it?</translation>
+    </message>
+    <message>
+        <source>Trotzdem einlesen</source>
+        <translation>Read Anyway</translation>
+    </message>
+</context>
+<context>
+    <name>UpdateAlert</name>
+    <message>
+        <source>Update herunterladen</source>
+        <translation>Download Update</translation>
+    </message>
+    <message>
+        <source>Später</source>
+        <translation>Later</translation>
+    </message>
+</context>
+<context>
+    <name>UpdateAlerts</name>
+    <message>
+        <source>Neue Version verfügbar</source>
+        <translation>New Version Available</translation>
+    </message>
+    <message>
+        <source>Updates</source>
+        <translation>Updates</translation>
+    </message>
+</context>
+<context>
+    <name>UpdateCheckButton</name>
+    <message>
+        <source>Nach Updates suchen</source>
+        <translation>Check for Updates</translation>
+    </message>
+</context>
+<context>
+    <name>UpdateFolderDialog</name>
+    <message>
+        <source>Update-ZIP sichern</source>
+        <translation>Save Update ZIP</translation>
+    </message>
+</context>
+<context>
+    <name>UpdateService</name>
+    <message>
+        <source>Das Update konnte nicht gespeichert werden: %1</source>
+        <translation>The update could not be saved: %1</translation>
+    </message>
+    <message>
+        <source>Der Update-Server antwortet nicht.</source>
+        <translation>The update server does not answer.</translation>
+    </message>
+</context>
+<context>
+    <name>UpdateServiceError</name>
+    <message>
+        <source>Der Update-Server antwortete mit HTTP-Status %1.</source>
+        <translation>The update server answered with HTTP status %1.</translation>
+    </message>
+    <message>
+        <source>Das Update-Manifest ist ungültig.</source>
+        <translation>The update manifest is invalid.</translation>
+    </message>
+    <message>
+        <source>Das Update-Manifest enthält keine gültige Version.</source>
+        <translation>The update manifest contains no valid version.</translation>
+    </message>
+    <message>
+        <source>Das Update-Manifest enthält keinen gültigen Dateinamen.</source>
+        <translation>The update manifest contains no valid file name.</translation>
+    </message>
+    <message>
+        <source>Das Update-Manifest enthält keine gültige SHA-256-Prüfsumme.</source>
+        <translation>The update manifest contains no valid SHA-256 checksum.</translation>
+    </message>
+    <message>
+        <source>Die heruntergeladene Datei konnte nicht verifiziert werden.</source>
+        <translation>The downloaded file could not be verified.</translation>
+    </message>
+</context>
+<context>
+    <name>UpdateSettings</name>
+    <message>
+        <source>Updates</source>
+        <translation>Updates</translation>
+    </message>
+    <message>
+        <source>Installierte Version</source>
+        <translation>Installed Version</translation>
+    </message>
+    <message>
+        <source>Serverstand dieser Sitzung</source>
+        <translation>Server Version in This Session</translation>
+    </message>
+</context>
 </TS>
