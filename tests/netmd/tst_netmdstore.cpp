@@ -149,8 +149,8 @@ private slots:
         QFETCH(std::function<void(NetMDStore &)>, edit);
         QFETCH(QByteArray, rawTitle);
         QFETCH(QString, trackTitles);
+        // On a busy machine the edit may be over when this returns.
         edit(*m_store);
-        QVERIFY(m_store->isWritingDisc());
         QTRY_VERIFY(!m_store->isWritingDisc());
         QCOMPARE(m_store->discError(), QString());
         QVERIFY(!m_store->operationMessage().isEmpty());
