@@ -73,7 +73,6 @@ private slots:
         QStringList log;
         Store store(&log);
         store.start(u"a"_s, 3);
-        QVERIFY(store.job().isRunning());
         QTRY_COMPARE(log, QStringList { u"a 3"_s });
         QVERIFY(!store.job().isRunning());
 
@@ -81,6 +80,7 @@ private slots:
         QTRY_COMPARE(log.last(), u"b kaputt"_s);
 
         store.start(u"c"_s, 1'000'000);
+        QVERIFY(store.job().isRunning());
         store.job().cancel();
         QTRY_COMPARE(log.last(), u"c cancelled"_s);
     }
