@@ -29,7 +29,7 @@
     </message>
     <message>
         <source>Orvane wird privat entwickelt und kostenlos zur Verfügung gestellt. Wenn dir die App gefällt und du die weitere Entwicklung unterstützen möchtest, kannst du mir gern ein paar Kröten per PayPal schicken.</source>
-        <translation>Orvane is developed privately and offered free of charge. If you like the app and want to support its development, you are welcome to send me a few coins by PayPal.</translation>
+        <translation>Orvane is a private project and free of charge. If you like the app and want to support its development, you are welcome to send me a few quid by PayPal.</translation>
     </message>
     <message>
         <source>PayPal-Adresse kopieren</source>
@@ -66,7 +66,7 @@
     <name>Application</name>
     <message>
         <source>Orvane läuft bereits, antwortet aber nicht.</source>
-        <translation>Orvane is already running but does not answer.</translation>
+        <translation>Orvane is already running but not responding.</translation>
     </message>
 </context>
 <context>
@@ -135,7 +135,7 @@
     <name>BetaReportSheet</name>
     <message>
         <source>Folgende Diagnosedaten werden per E-Mail vorbereitet</source>
-        <translation>The following diagnostics will be prepared for e-mail</translation>
+        <translation>These diagnostics will be prepared as an e-mail</translation>
     </message>
     <message>
         <source>Bericht anzeigen</source>
@@ -175,7 +175,7 @@
     </message>
     <message>
         <source>Optional. Bitte keine Passwörter, Zugangsdaten oder persönlichen Informationen eintragen.</source>
-        <translation>Optional. Please enter no passwords, credentials or personal information.</translation>
+        <translation>Optional. Please do not enter any passwords, credentials or personal information.</translation>
     </message>
     <message>
         <source>Diagnosepaket erstellt</source>
@@ -191,7 +191,7 @@
     </message>
     <message>
         <source>Speichern unter …</source>
-        <translation>Save As …</translation>
+        <translation>Save As…</translation>
     </message>
     <message>
         <source>E-Mail-Adresse kopieren</source>
@@ -247,7 +247,7 @@
     </message>
     <message>
         <source>Sammlungsansicht wählen</source>
-        <translation>Choose how the collection is shown</translation>
+        <translation>Choose Collection View</translation>
     </message>
     <message>
         <source>Liste</source>
@@ -287,11 +287,11 @@
     </message>
     <message>
         <source>Für diese Suche wurde nichts gefunden.</source>
-        <translation>Nothing was found for this search.</translation>
+        <translation>Nothing matches this search.</translation>
     </message>
     <message>
         <source>Aus Sammlung entfernen?</source>
-        <translation>Remove from collection?</translation>
+        <translation>Remove from Collection?</translation>
     </message>
     <message>
         <source>Abbrechen</source>
@@ -385,7 +385,7 @@
     </message>
     <message>
         <source>Diagnosepaket wird erstellt …</source>
-        <translation>Creating the diagnostics package …</translation>
+        <translation>Creating the diagnostics package…</translation>
     </message>
 </context>
 <context>
@@ -400,7 +400,7 @@
     </message>
     <message>
         <source>Noch keine Tracks erfasst</source>
-        <translation>No tracks entered yet</translation>
+        <translation>No tracks yet</translation>
     </message>
     <message>
         <source>Notizen</source>
@@ -423,7 +423,7 @@
     </message>
     <message>
         <source>Bilder</source>
-        <translation>Pictures</translation>
+        <translation>Images</translation>
     </message>
     <message>
         <source>Alle Dateien</source>
@@ -435,7 +435,7 @@
     </message>
     <message>
         <source>Cover wählen …</source>
-        <translation>Choose Cover …</translation>
+        <translation>Choose Cover…</translation>
     </message>
     <message>
         <source>Entfernen</source>
@@ -629,7 +629,7 @@
     </message>
     <message>
         <source>Umbenennen …</source>
-        <translation>Rename …</translation>
+        <translation>Rename…</translation>
     </message>
     <message>
         <source>Nach oben</source>
@@ -641,7 +641,7 @@
     </message>
     <message>
         <source>Gruppieren …</source>
-        <translation>Group …</translation>
+        <translation>Group…</translation>
     </message>
     <message>
         <source>Gruppe auflösen</source>
@@ -649,7 +649,7 @@
     </message>
     <message>
         <source>Track löschen …</source>
-        <translation>Delete Track …</translation>
+        <translation>Delete Track…</translation>
     </message>
 </context>
 <context>
@@ -822,7 +822,7 @@
     <name>MainWindow</name>
     <message>
         <source>Abbrechen und beenden?</source>
-        <translation>Cancel and quit?</translation>
+        <translation>Cancel and Quit?</translation>
     </message>
     <message>
         <source>Abbrechen und beenden</source>
@@ -841,7 +841,7 @@
     </message>
     <message>
         <source>Der Musikordner „%1“ liegt auf einem anderen Datenträger als bisher. Ist sein Laufwerk verbunden?</source>
-        <translation>The music folder “%1” lies on another drive than before. Is its drive connected?</translation>
+        <translation>The music folder “%1” is on a different drive than before. Is its own drive connected?</translation>
     </message>
     <message>
         <source>Der Musikordner „%1“ ist plötzlich leer. Sein Index bleibt erhalten; wenn die Musik wirklich gelöscht ist, entferne die Musikquelle.</source>
@@ -946,11 +946,11 @@
     </message>
     <message>
         <source>Disc umbenennen …</source>
-        <translation>Rename Disc …</translation>
+        <translation>Rename Disc…</translation>
     </message>
     <message>
         <source>Disc löschen …</source>
-        <translation>Erase Disc …</translation>
+        <translation>Erase Disc…</translation>
     </message>
     <message>
         <source>Diese MiniDisc ist leer</source>
@@ -962,7 +962,7 @@
     </message>
     <message>
         <source>Ganze MiniDisc löschen?</source>
-        <translation>Erase the whole MiniDisc?</translation>
+        <translation>Erase the Whole MiniDisc?</translation>
     </message>
     <message>
         <source>MiniDisc löschen</source>
@@ -974,7 +974,7 @@
     </message>
     <message>
         <source>Track löschen?</source>
-        <translation>Delete track?</translation>
+        <translation>Delete Track?</translation>
     </message>
     <message>
         <source>Track löschen</source>
@@ -985,7 +985,7 @@
     <name>NetMDDiscReader</name>
     <message>
         <source>Disc-Status wird geprüft …</source>
-        <translation>Checking the disc …</translation>
+        <translation>Checking the disc…</translation>
     </message>
     <message>
         <source>Titel %1 von %2: Name</source>
@@ -1040,7 +1040,7 @@
     </message>
     <message>
         <source>Im NetMD-Gerät ist eine andere MiniDisc als zuletzt eingelesen. Es wurde nichts verändert.</source>
-        <translation>The NetMD device holds another MiniDisc than the one last read. Nothing was changed.</translation>
+        <translation>The MiniDisc in the NetMD device is not the one last read. Nothing was changed.</translation>
     </message>
     <message>
         <source>Der USB-Zugriff wurde vom System verweigert.</source>
@@ -1184,7 +1184,7 @@
     <name>NetMDService</name>
     <message>
         <source>%1 von %2 Tracks wurden vollständig aufgenommen, „%3“ nicht mehr.</source>
-        <translation>%1 of %2 tracks were recorded completely, “%3” was not.</translation>
+        <translation>%1 of %2 tracks were recorded completely; “%3” was not.</translation>
     </message>
 </context>
 <context>
@@ -1410,7 +1410,7 @@
     </message>
     <message>
         <source>%1 wird verbunden …</source>
-        <translation>Connecting to %1 …</translation>
+        <translation>Connecting to %1…</translation>
     </message>
     <message>
         <source>%1 ist nicht erreichbar</source>
@@ -1426,27 +1426,27 @@
     </message>
     <message>
         <source>Schließe einen Rekorder über USB an und schalte ihn ein. Er wird von selbst erkannt.</source>
-        <translation>Connect a recorder over USB and switch it on. It is detected by itself.</translation>
+        <translation>Connect a recorder over USB and switch it on. It is detected automatically.</translation>
     </message>
     <message>
         <source>%1 Rekorder sind angeschlossen. Lass nur den angeschlossen, mit dem du arbeiten möchtest.</source>
-        <translation>%1 recorders are connected. Keep only the one connected that you want to work with.</translation>
+        <translation>%1 recorders are connected. Leave only the one you want to work with connected.</translation>
     </message>
     <message>
         <source>Linux gibt Rekorder erst frei, wenn Orvanes Regel für USB-Geräte installiert ist. Führe dazu diesen Befehl im Orvane-Ordner aus:</source>
-        <translation>Linux gives access to recorders only once Orvane&apos;s rule for USB devices is installed. To do so, run this command in the Orvane folder:</translation>
+        <translation>Linux only gives access to recorders once Orvane&apos;s rule for USB devices is installed. To install it, run this command in the Orvane folder:</translation>
     </message>
     <message>
         <source>Lege eine MiniDisc ein und lies sie ein.</source>
-        <translation>Insert a MiniDisc and read it.</translation>
+        <translation>Insert a MiniDisc, then read it.</translation>
     </message>
     <message>
         <source>Von „%1“ gehen %2 mit einer Laufzeit von %3 für immer verloren, dazu alle Titel und Gruppen.</source>
-        <translation>“%1” loses %2 with a playing time of %3 for ever, and all titles and groups.</translation>
+        <translation>“%1” will lose %2 with a playing time of %3 for ever, along with all titles and groups.</translation>
     </message>
     <message>
         <source>Track %1, „%2“ (%3), geht für immer verloren.</source>
-        <translation>Track %1, “%2” (%3), is lost for ever.</translation>
+        <translation>Track %1, “%2” (%3), will be lost for ever.</translation>
     </message>
     <message>
         <source>%1 wurde angelegt.</source>
@@ -1461,11 +1461,11 @@
     <name>Orvane::NetMDStore</name>
     <message>
         <source>MiniDisc wird vorbereitet …</source>
-        <translation>Preparing MiniDisc …</translation>
+        <translation>Preparing MiniDisc…</translation>
     </message>
     <message>
         <source>MiniDisc wird gelöscht …</source>
-        <translation>Erasing MiniDisc …</translation>
+        <translation>Erasing MiniDisc…</translation>
     </message>
     <message>
         <source>Die MiniDisc wurde gelöscht.</source>
@@ -1473,7 +1473,7 @@
     </message>
     <message>
         <source>Disc-Titel wird geschrieben …</source>
-        <translation>Writing disc title …</translation>
+        <translation>Writing disc title…</translation>
     </message>
     <message>
         <source>Der Disc-Titel wurde geändert.</source>
@@ -1481,7 +1481,7 @@
     </message>
     <message>
         <source>Tracktitel wird geschrieben …</source>
-        <translation>Writing track title …</translation>
+        <translation>Writing track title…</translation>
     </message>
     <message>
         <source>Der Tracktitel wurde geändert.</source>
@@ -1489,7 +1489,7 @@
     </message>
     <message>
         <source>Track wird verschoben …</source>
-        <translation>Moving track …</translation>
+        <translation>Moving track…</translation>
     </message>
     <message>
         <source>Der Track wurde verschoben.</source>
@@ -1497,7 +1497,7 @@
     </message>
     <message>
         <source>Track wird gelöscht …</source>
-        <translation>Deleting track …</translation>
+        <translation>Deleting track…</translation>
     </message>
     <message>
         <source>Der Track wurde gelöscht.</source>
@@ -1505,7 +1505,7 @@
     </message>
     <message>
         <source>Gruppen werden geschrieben …</source>
-        <translation>Writing groups …</translation>
+        <translation>Writing groups…</translation>
     </message>
     <message>
         <source>Die Gruppen wurden geändert.</source>
@@ -1513,7 +1513,7 @@
     </message>
     <message>
         <source>MiniDisc wird aufgenommen …</source>
-        <translation>Recording MiniDisc …</translation>
+        <translation>Recording MiniDisc…</translation>
     </message>
     <message>
         <source>Audiotransfer abgeschlossen.</source>
@@ -1521,18 +1521,18 @@
     </message>
     <message>
         <source>Ob die letzte Änderung noch auf die MiniDisc kam, zeigt sich beim nächsten Einlesen.</source>
-        <translation>Whether the last change still reached the MiniDisc will show when it is next read.</translation>
+        <translation>Read the MiniDisc again to see whether the last change reached it.</translation>
     </message>
     <message>
         <source>MiniDisc wird erneut eingelesen …</source>
-        <translation>Reading MiniDisc again …</translation>
+        <translation>Reading MiniDisc again…</translation>
     </message>
 </context>
 <context>
     <name>Orvane::RootStore</name>
     <message>
         <source>Gerade wird auf eine MiniDisc aufgenommen. Fertige Tracks bleiben auf der Disc, der laufende geht verloren.</source>
-        <translation>A MiniDisc is being recorded. Finished tracks stay on the disc, the current one is lost.</translation>
+        <translation>A MiniDisc is being recorded. Finished tracks stay on the disc; the current one will be lost.</translation>
     </message>
 </context>
 <context>
@@ -1600,18 +1600,18 @@
     </message>
     <message>
         <source>Ziel ab Track %1</source>
-        <translation>Starting at track %1</translation>
+        <translation>From track %1</translation>
     </message>
     <message>
         <source>Wähle einzelne Audiodateien oder einen Ordner, um neue Tracks anzuhängen.</source>
-        <translation>Choose single audio files or a folder to add new tracks.</translation>
+        <translation>Choose individual audio files or a folder to add new tracks.</translation>
     </message>
 </context>
 <context>
     <name>Orvane::TransferScreen</name>
     <message>
         <source>%1 %</source>
-        <translation>%1 %</translation>
+        <translation>%1%</translation>
     </message>
     <message>
         <source>Audiodateien</source>
@@ -1623,7 +1623,7 @@
     </message>
     <message>
         <source>%1 Datei(en) nicht lesbar</source>
-        <translation>%1 file(s) unreadable</translation>
+        <translation>Unreadable files: %1</translation>
     </message>
     <message>
         <source>Kein NetMD-Gerät</source>
@@ -1674,7 +1674,7 @@
     </message>
     <message>
         <source>Audioquellen werden analysiert …</source>
-        <translation>Analysing audio sources …</translation>
+        <translation>Analysing audio sources…</translation>
     </message>
     <message>
         <source>Einlesen abgebrochen.</source>
@@ -1726,39 +1726,39 @@
     </message>
     <message>
         <source>Titel werden geprüft …</source>
-        <translation>Checking titles …</translation>
+        <translation>Checking titles…</translation>
     </message>
     <message>
         <source>Audiodateien werden geprüft …</source>
-        <translation>Checking audio files …</translation>
+        <translation>Checking audio files…</translation>
     </message>
     <message>
         <source>Audiodateien werden geprüft … Track %1 von %2</source>
-        <translation>Checking audio files … track %1 of %2</translation>
+        <translation>Checking audio files… track %1 of %2</translation>
     </message>
     <message>
         <source>Audiodateien werden vorbereitet … Track %1 von %2</source>
-        <translation>Preparing audio files … track %1 of %2</translation>
+        <translation>Preparing audio files… track %1 of %2</translation>
     </message>
     <message>
         <source>MiniDisc wird vorbereitet …</source>
-        <translation>Preparing MiniDisc …</translation>
+        <translation>Preparing MiniDisc…</translation>
     </message>
     <message>
         <source>Transfer wird gestartet …</source>
-        <translation>Starting transfer …</translation>
+        <translation>Starting transfer…</translation>
     </message>
     <message>
         <source>Übertragung läuft …</source>
-        <translation>Transferring …</translation>
+        <translation>Transferring…</translation>
     </message>
     <message>
         <source>Tracktitel wird geschrieben …</source>
-        <translation>Writing track title …</translation>
+        <translation>Writing track title…</translation>
     </message>
     <message>
         <source>MiniDisc wird abgeschlossen …</source>
-        <translation>Finishing MiniDisc …</translation>
+        <translation>Finishing MiniDisc…</translation>
     </message>
     <message>
         <source>Transfer abgeschlossen</source>
@@ -1773,7 +1773,7 @@
     <name>Orvane::UpdateStore</name>
     <message>
         <source>Noch nicht ermittelt</source>
-        <translation>Not determined yet</translation>
+        <translation>Not checked yet</translation>
     </message>
     <message>
         <source>Orvane %1 ist verfügbar.
@@ -1802,7 +1802,7 @@ Installiert ist %2.</source>
     <name>OrvaneChangelog</name>
     <message>
         <source>Orvane verlässt die Betaphase und erscheint als Version 1.0.</source>
-        <translation>Orvane leaves its beta phase and appears as version 1.0.</translation>
+        <translation>Orvane leaves beta and is released as version 1.0.</translation>
     </message>
     <message>
         <source>Erweiterte Diagnoseprotokollierung kann jetzt in den Einstellungen ein- und ausgeschaltet werden.</source>
@@ -1810,15 +1810,15 @@ Installiert ist %2.</source>
     </message>
     <message>
         <source>Neues Studio für die Wiedergabe der Musiksammlung.</source>
-        <translation>New Studio for playing the music collection.</translation>
+        <translation>Added the Studio for playing the music collection.</translation>
     </message>
     <message>
         <source>Historisches Changelog bis Version 0.14.1 erweitert.</source>
-        <translation>Historical changelog extended up to version 0.14.1.</translation>
+        <translation>Extended the history of changes back to version 0.14.1.</translation>
     </message>
     <message>
         <source>Erneutes Einlesen bestehender Musikquellen deutlich beschleunigt; nur neue, geänderte und entfernte Dateien werden neu verarbeitet.</source>
-        <translation>Reading existing music sources again is much faster; only new, changed and removed files are processed.</translation>
+        <translation>Made rereading existing music sources much faster; only new, changed and removed files are processed.</translation>
     </message>
     <message>
         <source>Absturz in den Einstellungen der FLAC-Kompressionsstufe behoben.</source>
@@ -1830,11 +1830,11 @@ Installiert ist %2.</source>
     </message>
     <message>
         <source>Label-Set-Druck und Symbolauswahl erweitert.</source>
-        <translation>Extended label set printing and symbol selection.</translation>
+        <translation>Extended label-set printing and the choice of symbols.</translation>
     </message>
     <message>
         <source>Lesezugriff auf eingelegte Audio-CDs unter Linux ermöglicht.</source>
-        <translation>Made inserted audio CDs readable under Linux.</translation>
+        <translation>Made inserted audio CDs readable on Linux.</translation>
     </message>
     <message>
         <source>Wiederholte Berechtigungsfehler im Diagnoseprotokoll reduziert.</source>
@@ -1902,7 +1902,7 @@ Installiert ist %2.</source>
     </message>
     <message>
         <source>Rekorder nehmen nur auf, wenn man ihnen ihre Schlüssel vorweist. Orvane bringt keine mit. Zum Lesen und Bearbeiten einer MiniDisc braucht es sie nicht.</source>
-        <translation>Recorders record only when shown their keys. Orvane brings none along. They are not needed to read or edit a MiniDisc.</translation>
+        <translation>Recorders only record when shown their keys. Orvane does not come with any. Reading and editing a MiniDisc works without them.</translation>
     </message>
     <message>
         <source>Keine Schlüsseldatei</source>
@@ -1910,7 +1910,7 @@ Installiert ist %2.</source>
     </message>
     <message>
         <source>Auswählen …</source>
-        <translation>Choose …</translation>
+        <translation>Choose…</translation>
     </message>
     <message>
         <source>Schlüsseldatei wählen</source>
@@ -1945,7 +1945,7 @@ Installiert ist %2.</source>
     </message>
     <message>
         <source>Rekorder zeigen keine Umlaute: Aus „ü“ wird „ue“.</source>
-        <translation>Recorders show no umlauts: “ü” becomes “ue”.</translation>
+        <translation>Recorders cannot show umlauts: “ü” becomes “ue”.</translation>
     </message>
 </context>
 <context>
@@ -2006,7 +2006,7 @@ Installiert ist %2.</source>
     </message>
     <message>
         <source>Deine Sammlung liegt in einer Datenbank auf diesem Computer und nirgends sonst.</source>
-        <translation>Your collection lies in a database on this computer and nowhere else.</translation>
+        <translation>Your collection is kept in a database on this computer and nowhere else.</translation>
     </message>
     <message>
         <source>Schema</source>
@@ -2025,14 +2025,14 @@ Installiert ist %2.</source>
     <name>Sidebar</name>
     <message>
         <source>Bereiche</source>
-        <translation>Areas</translation>
+        <translation>Sections</translation>
     </message>
 </context>
 <context>
     <name>StartupWindow</name>
     <message>
         <source>Orvane wird geöffnet …</source>
-        <translation>Opening Orvane …</translation>
+        <translation>Opening Orvane…</translation>
     </message>
 </context>
 <context>
@@ -2227,15 +2227,15 @@ Installiert ist %2.</source>
     </message>
     <message>
         <source>Dateien auswählen …</source>
-        <translation>Choose Files …</translation>
+        <translation>Choose Files…</translation>
     </message>
     <message>
         <source>Ordner öffnen …</source>
-        <translation>Open Folder …</translation>
+        <translation>Open Folder…</translation>
     </message>
     <message>
         <source>Audioquellen werden analysiert …</source>
-        <translation>Analysing audio sources …</translation>
+        <translation>Analysing audio sources…</translation>
     </message>
     <message>
         <source>Abbrechen</source>
@@ -2247,7 +2247,7 @@ Installiert ist %2.</source>
     </message>
     <message>
         <source>Wähle einzelne Audiodateien oder einen Ordner. Vor dem Transfer wird immer die vollständige Trackliste angezeigt.</source>
-        <translation>Choose single audio files or a folder. The complete track list is always shown before the transfer.</translation>
+        <translation>Choose individual audio files or a folder. You always see the complete track list before the transfer.</translation>
     </message>
     <message>
         <source>Dateien auswählen</source>
@@ -2259,11 +2259,11 @@ Installiert ist %2.</source>
     </message>
     <message>
         <source>Der gewählte Ordner enthält sehr viele Unterordner und scheint kein einzelnes Album zu sein.</source>
-        <translation>The chosen folder contains very many subfolders and does not seem to be a single album.</translation>
+        <translation>The chosen folder has a great many subfolders and does not look like a single album.</translation>
     </message>
     <message>
         <source>Möchtest du ihn wirklich vollständig einlesen?</source>
-        <translation>Do you really want to read all of it?</translation>
+        <translation>Do you really want to read it all?</translation>
     </message>
     <message>
         <source>Trotzdem einlesen</source>
@@ -2314,7 +2314,7 @@ Installiert ist %2.</source>
     </message>
     <message>
         <source>Der Update-Server antwortet nicht.</source>
-        <translation>The update server does not answer.</translation>
+        <translation>The update server is not responding.</translation>
     </message>
 </context>
 <context>
@@ -2356,7 +2356,7 @@ Installiert ist %2.</source>
     </message>
     <message>
         <source>Serverstand dieser Sitzung</source>
-        <translation>Server Version in This Session</translation>
+        <translation>Latest Version</translation>
     </message>
 </context>
 </TS>
