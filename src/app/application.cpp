@@ -42,7 +42,9 @@ int Application::run(const std::function<void()> &whenOpen)
     case SingleInstance::Claim::HandedOver:
         return EXIT_SUCCESS;
     case SingleInstance::Claim::NoAnswer:
-        QTextStream(stderr) << QCoreApplication::translate("Application", "Orvane läuft bereits, antwortet aber nicht.") << Qt::endl;
+        QTextStream(stderr) << QCoreApplication::translate(
+            "Application", "Orvane läuft bereits, antwortet aber nicht.")
+                            << Qt::endl;
         return EXIT_FAILURE;
     }
 
@@ -50,7 +52,8 @@ int Application::run(const std::function<void()> &whenOpen)
     m_program = std::make_unique<ProgramStore>(Settings::standard());
     m_engine = std::make_unique<QQmlEngine>();
     installLook(*m_engine);
-    QObject::connect(m_engine.get(), &QQmlEngine::quit, &m_application, &QCoreApplication::quit, Qt::QueuedConnection);
+    QObject::connect(
+        m_engine.get(), &QQmlEngine::quit, &m_application, &QCoreApplication::quit, Qt::QueuedConnection);
 
     m_startup = std::make_unique<StartupStore>();
     QObject::connect(m_startup.get(), &StartupStore::opened, m_engine.get(), [this, whenOpen] {

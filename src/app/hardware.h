@@ -4,7 +4,8 @@ namespace Orvane {
 
 class Usb;
 
-// Through what the program reaches the devices around it; the demo puts simulated ones here. Outlives the program.
+// Through what the program reaches the devices around it;
+// the demo puts simulated ones here. Outlives the program.
 struct Hardware
 {
     Usb &usb;

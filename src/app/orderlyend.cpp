@@ -11,7 +11,8 @@ namespace Orvane {
 
 namespace {
 
-// Whatever still hangs after this many seconds, such as a stuck USB transfer, does not keep the program alive.
+// Whatever still hangs after this many seconds, such as a stuck USB transfer,
+// does not keep the program alive.
 constexpr unsigned longestEnd = 10;
 
 int signalPipe[2] = { -1, -1 };
@@ -23,10 +24,7 @@ void passOnSignal(int)
     [[maybe_unused]] const ssize_t written = ::write(signalPipe[0], &one, 1);
 }
 
-void giveUp(int)
-{
-    ::_exit(EXIT_FAILURE);
-}
+void giveUp(int) { ::_exit(EXIT_FAILURE); }
 
 } // namespace
 
@@ -55,10 +53,7 @@ OrderlyEnd::~OrderlyEnd()
     }
 }
 
-void OrderlyEnd::addStep(std::function<void()> step)
-{
-    m_steps.push_back(std::move(step));
-}
+void OrderlyEnd::addStep(std::function<void()> step) { m_steps.push_back(std::move(step)); }
 
 void OrderlyEnd::run()
 {

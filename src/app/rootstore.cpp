@@ -19,24 +19,26 @@ const QString hardwareTestMarkers[] { u"/tmp/orvane-m04-hardware-test-enabled"_s
 
 } // namespace
 
-RootStore::RootStore(ProgramStore &program, std::unique_ptr<OrvaneDatabase> database, const Hardware &hardware)
+RootStore::RootStore(
+    ProgramStore &program, std::unique_ptr<OrvaneDatabase> database, const Hardware &hardware)
     : m_database(std::move(database))
     , m_netMD(hardware.usb, Orvane::Settings::standard())
     , m_transfer(Orvane::Settings::standard())
     , m_settings(Orvane::Settings::standard())
 {
-    ArtworkProvider::addSource(
-        u"disc"_s, [this](const QString &id) { return discArtwork(*m_database, id); });
+    ArtworkProvider::addSource(u"disc"_s, [this](const QString &id) { return discArtwork(*m_database, id); });
     m_collection.configure(std::make_unique<MiniDiscRepository>(*m_database));
 
     program.quitQuestion()->addReason([this] {
         if (!m_transfer.isTransferring() && !m_netMD.isRecording())
             return QString();
-        return tr("Gerade wird auf eine MiniDisc aufgenommen. Fertige Tracks bleiben auf der Disc, der laufende geht verloren.");
+        return tr("Gerade wird auf eine MiniDisc aufgenommen. Fertige Tracks bleiben auf der Disc, der "
+                  "laufende geht verloren.");
     });
 
     const auto renewReference = [this] {
-        m_discLabelWorkflowReference = u"netmd:"_s + QUuid::createUuid().toString(QUuid::WithoutBraces).toUpper();
+        m_discLabelWorkflowReference
+            = u"netmd:"_s + QUuid::createUuid().toString(QUuid::WithoutBraces).toUpper();
     };
     renewReference();
     m_discNotifier = m_netMD.bindableDisc().addNotifier(renewReference);
@@ -47,7 +49,8 @@ RootStore::~RootStore() = default;
 void RootStore::startMonitoring()
 {
     const bool isDisabled = qEnvironmentVariable("ORVANE_DISABLE_USB_MONITORING") == u"1"_s
-        || std::ranges::any_of(hardwareTestMarkers, [](const QString &path) { return QFileInfo::exists(path); });
+        || std::ranges::any_of(
+            hardwareTestMarkers, [](const QString &path) { return QFileInfo::exists(path); });
     if (!isDisabled)
         m_netMD.startMonitoring();
 }

@@ -21,12 +21,14 @@ class RootStore : public QObject
     Q_OBJECT
     QML_ELEMENT
     QML_UNCREATABLE("The application makes it.")
-    Q_PROPERTY(Orvane::RootStore::SidebarDestination destination READ destination WRITE setDestination BINDABLE bindableDestination)
+    Q_PROPERTY(Orvane::RootStore::SidebarDestination destination READ destination WRITE setDestination
+            BINDABLE bindableDestination)
     Q_PROPERTY(Orvane::SidebarModel *sidebar READ sidebar CONSTANT)
     Q_PROPERTY(Orvane::DiscLibraryStore *collection READ collection CONSTANT)
     Q_PROPERTY(Orvane::NetMDStore *netMD READ netMD CONSTANT)
     Q_PROPERTY(Orvane::TransferStore *transfer READ transfer CONSTANT)
-    Q_PROPERTY(QString discLabelWorkflowReference READ discLabelWorkflowReference BINDABLE bindableDiscLabelWorkflowReference)
+    Q_PROPERTY(QString discLabelWorkflowReference READ discLabelWorkflowReference BINDABLE
+            bindableDiscLabelWorkflowReference)
     Q_PROPERTY(Orvane::SettingsStore *settings READ settings CONSTANT)
 
 public:
@@ -74,7 +76,8 @@ private:
     SettingsStore m_settings;
     Q_OBJECT_BINDABLE_PROPERTY(RootStore, QString, m_discLabelWorkflowReference)
     QPropertyNotifier m_discNotifier;
-    Q_OBJECT_BINDABLE_PROPERTY_WITH_ARGS(RootStore, SidebarDestination, m_destination, SidebarDestination::Collection)
+    Q_OBJECT_BINDABLE_PROPERTY_WITH_ARGS(
+        RootStore, SidebarDestination, m_destination, SidebarDestination::Collection)
 };
 
 } // namespace Orvane

@@ -18,16 +18,14 @@ QStringList SettingsStore::languageTitles() const
     return titles;
 }
 
-int SettingsStore::language() const
-{
-    return int(AppLanguagePreference::stored(m_settings));
-}
+int SettingsStore::language() const { return int(AppLanguagePreference::stored(m_settings)); }
 
 void SettingsStore::setLanguage(int index)
 {
     if (index == language() || index < 0 || index >= int(allAppLanguages.size()))
         return;
-    m_settings.set(AppLanguagePreference::key, AppLanguagePreference::rawValue(allAppLanguages[size_t(index)]));
+    m_settings.set(
+        AppLanguagePreference::key, AppLanguagePreference::rawValue(allAppLanguages[size_t(index)]));
     emit languageChanged();
     m_asksForRestart = true;
 }

@@ -17,7 +17,8 @@ class SettingsStore : public QObject
     QML_UNCREATABLE("The application makes it.")
     Q_PROPERTY(QStringList languageTitles READ languageTitles CONSTANT)
     Q_PROPERTY(int language READ language WRITE setLanguage NOTIFY languageChanged)
-    Q_PROPERTY(bool asksForRestart READ asksForRestart WRITE setAsksForRestart BINDABLE bindableAsksForRestart)
+    Q_PROPERTY(
+        bool asksForRestart READ asksForRestart WRITE setAsksForRestart BINDABLE bindableAsksForRestart)
 
 public:
     explicit SettingsStore(Settings &settings);

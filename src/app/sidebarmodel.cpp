@@ -8,7 +8,8 @@ using namespace Qt::StringLiterals;
 
 SidebarModel::SidebarModel()
 {
-    const auto add = [this](RootStore::SidebarDestination destination, const QString &group, const QString &title, const QString &symbol) {
+    const auto add = [this](RootStore::SidebarDestination destination, const QString &group,
+                         const QString &title, const QString &symbol) {
         m_entries.push_back({ int(destination), group, title, symbol });
     };
     using enum RootStore::SidebarDestination;
@@ -45,7 +46,8 @@ QVariant SidebarModel::data(const QModelIndex &index, int role) const
 
 QHash<int, QByteArray> SidebarModel::roleNames() const
 {
-    return { { Destination, "destination" }, { Heading, "heading" }, { Title, "title" }, { Symbol, "symbol" } };
+    return { { Destination, "destination" }, { Heading, "heading" }, { Title, "title" },
+        { Symbol, "symbol" } };
 }
 
 int SidebarModel::rowOf(int destination) const

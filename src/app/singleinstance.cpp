@@ -22,8 +22,10 @@ constexpr auto answerLimit = 5s;
 QString socketPath(const QString &dataFolder)
 {
     // A socket's path may have only about a hundred characters, a data folder's any number.
-    const QByteArray name = QCryptographicHash::hash(dataFolder.toUtf8(), QCryptographicHash::Sha256).toHex().left(16);
-    return QStandardPaths::writableLocation(QStandardPaths::RuntimeLocation) + u"/orvane-"_s + QString::fromLatin1(name);
+    const QByteArray name
+        = QCryptographicHash::hash(dataFolder.toUtf8(), QCryptographicHash::Sha256).toHex().left(16);
+    return QStandardPaths::writableLocation(QStandardPaths::RuntimeLocation) + u"/orvane-"_s
+        + QString::fromLatin1(name);
 }
 
 } // namespace

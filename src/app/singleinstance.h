@@ -6,7 +6,8 @@
 
 namespace Orvane {
 
-// At most one program per data folder: two would compete for the recorder and delete each other's diagnostics.
+// At most one program per data folder: two would compete for the
+// recorder and delete each other's diagnostics.
 class SingleInstance : public QObject
 {
     Q_OBJECT
@@ -16,7 +17,8 @@ public:
 
     explicit SingleInstance(const QString &dataFolder);
 
-    // First: this program goes on. HandedOver: the running one has come to the front. NoAnswer: it runs but hangs.
+    // First: this program goes on. HandedOver: the running one has come to the front.
+    // NoAnswer: it runs but hangs.
     Claim claim();
 
 signals:

@@ -25,7 +25,8 @@ AudioError AudioError::fromCode(int code)
         return AudioError(Texts::tr("Die Audiodaten sind beschädigt."));
     char text[AV_ERROR_MAX_STRING_SIZE] = {};
     av_strerror(code, text, sizeof text);
-    return AudioError(Texts::tr("Die Audiodatei konnte nicht gelesen werden: %1").arg(QString::fromLocal8Bit(text)));
+    return AudioError(
+        Texts::tr("Die Audiodatei konnte nicht gelesen werden: %1").arg(QString::fromLocal8Bit(text)));
 }
 
 MetadataError MetadataError::noAudioTrack()

@@ -27,19 +27,10 @@ void reveal(const QString &path)
     });
 }
 
-void openFolder(const QString &path)
-{
-    QDesktopServices::openUrl(QUrl::fromLocalFile(path));
-}
+void openFolder(const QString &path) { QDesktopServices::openUrl(QUrl::fromLocalFile(path)); }
 
-void openWebPage(const QString &address)
-{
-    QDesktopServices::openUrl(QUrl(address, QUrl::StrictMode));
-}
+void openWebPage(const QString &address) { QDesktopServices::openUrl(QUrl(address, QUrl::StrictMode)); }
 
-void copyText(const QString &text)
-{
-    QGuiApplication::clipboard()->setText(text);
-}
+void copyText(const QString &text) { QGuiApplication::clipboard()->setText(text); }
 
 } // namespace Orvane::Desktop

@@ -12,7 +12,8 @@ public:
 
 enum class FileAccess { Everyone, OnlyUser };
 
-// Writes beside the target and moves into place: a reader finds the old content or the new one, never half of it.
+// Writes beside the target and moves into place:
+// a reader finds the old content or the new one, never half of it.
 void writeAtomically(const QString &path, const QByteArray &bytes, FileAccess access = FileAccess::Everyone);
 
 // The whole file; a larger one than the limit is an error, so that no stray file fills the memory.

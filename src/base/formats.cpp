@@ -11,7 +11,8 @@ QString DurationFormatter::string(double seconds)
     // Beyond this, and for what is no number at all, there is no sensible text.
     constexpr double longest = 1e15;
     const qint64 whole = seconds > 0 && seconds < longest ? std::llround(seconds) : 0;
-    const auto twoDigits = [](qint64 value) { return QStringLiteral("%1").arg(value, 2, 10, QLatin1Char('0')); };
+    const auto twoDigits
+        = [](qint64 value) { return QStringLiteral("%1").arg(value, 2, 10, QLatin1Char('0')); };
     if (whole < 3600)
         return QString::number(whole / 60) + u':' + twoDigits(whole % 60);
     return QString::number(whole / 3600) + u':' + twoDigits(whole % 3600 / 60) + u':' + twoDigits(whole % 60);
@@ -49,7 +50,8 @@ QString LocalizedCountFormatter::flacFiles(qint64 count)
 
 QString LocalizedCountFormatter::musicBrainzSuggestions(qint64 count)
 {
-    return count == 1 ? tr("1 MusicBrainz-Vorschlag") : tr("%1 MusicBrainz-Vorschläge").arg(QLocale().toString(count));
+    return count == 1 ? tr("1 MusicBrainz-Vorschlag")
+                      : tr("%1 MusicBrainz-Vorschläge").arg(QLocale().toString(count));
 }
 
 QString byteCountText(qint64 bytes)
@@ -61,7 +63,8 @@ QString byteCountText(qint64 bytes)
 QString dateTimeText(const QDateTime &time)
 {
     const QDateTime local = time.toLocalTime();
-    return QLocale().toString(local.date(), QLocale::ShortFormat) + u' ' + local.time().toString(QStringLiteral("HH:mm:ss"));
+    return QLocale().toString(local.date(), QLocale::ShortFormat) + u' '
+        + local.time().toString(QStringLiteral("HH:mm:ss"));
 }
 
 } // namespace Orvane

@@ -4,10 +4,7 @@
 
 namespace Orvane {
 
-Job::~Job()
-{
-    finish();
-}
+Job::~Job() { finish(); }
 
 void Job::start(Operation operation)
 {
@@ -22,10 +19,7 @@ void Job::start(Operation operation)
     run.isStarted = true;
 }
 
-void Job::cancel()
-{
-    m_current.request_stop();
-}
+void Job::cancel() { m_current.request_stop(); }
 
 void Job::finish()
 {
@@ -39,10 +33,7 @@ void Job::finish()
     }
 }
 
-bool Job::isRunning() const
-{
-    return m_current.stop_possible() && !m_runs.empty() && !m_runs.back().isEnded;
-}
+bool Job::isRunning() const { return m_current.stop_possible() && !m_runs.empty() && !m_runs.back().isEnded; }
 
 bool Job::isCurrent(const std::stop_token &stop) const
 {

@@ -12,9 +12,11 @@ class Settings;
 
 enum class AppLanguage { System, German, English };
 
-inline constexpr std::array allAppLanguages { AppLanguage::System, AppLanguage::German, AppLanguage::English };
+inline constexpr std::array allAppLanguages { AppLanguage::System, AppLanguage::German,
+    AppLanguage::English };
 
-// The choice of the interface's language, stored under "appearance.language". It takes effect at the next start.
+// The choice of the interface's language, stored under "appearance.language".
+// It takes effect at the next start.
 class AppLanguagePreference
 {
     Q_DECLARE_TR_FUNCTIONS(AppLanguagePreference)

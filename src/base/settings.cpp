@@ -9,7 +9,8 @@ namespace Orvane {
 using namespace Qt::StringLiterals;
 
 Settings::Settings()
-    : Settings(QStandardPaths::writableLocation(QStandardPaths::GenericConfigLocation) + u"/Orvane/Orvane.conf"_s)
+    : Settings(
+        QStandardPaths::writableLocation(QStandardPaths::GenericConfigLocation) + u"/Orvane/Orvane.conf"_s)
 {
 }
 
@@ -24,10 +25,7 @@ Settings &Settings::standard()
     return settings;
 }
 
-bool Settings::contains(const QString &key) const
-{
-    return m_file.contains(key);
-}
+bool Settings::contains(const QString &key) const { return m_file.contains(key); }
 
 QString Settings::text(const QString &key, const QString &fallback) const
 {
@@ -58,10 +56,7 @@ double Settings::number(const QString &key, double fallback) const
     return parseNumber(text(key)).value_or(fallback);
 }
 
-QByteArray Settings::bytes(const QString &key) const
-{
-    return m_file.value(key).toByteArray();
-}
+QByteArray Settings::bytes(const QString &key) const { return m_file.value(key).toByteArray(); }
 
 void Settings::set(const QString &key, const QVariant &value)
 {

@@ -8,8 +8,8 @@
 
 namespace Orvane {
 
-// The user's settings, written the moment that they change. Every reader checks the stored value's kind: what is
-// absent or of another kind gives the fallback. An empty text is a value.
+// The user's settings, written the moment that they change. Every reader checks the stored value's kind: what
+// is absent or of another kind gives the fallback. An empty text is a value.
 class Settings : public QObject
 {
     Q_OBJECT

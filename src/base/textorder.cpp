@@ -58,7 +58,8 @@ QByteArray sortKey(const QString &text)
 {
     const icu::UnicodeString source = unicode(text);
     QByteArray key(source.length() * 4 + 16, Qt::Uninitialized);
-    int32_t length = collator().getSortKey(source, reinterpret_cast<uint8_t *>(key.data()), int32_t(key.size()));
+    int32_t length
+        = collator().getSortKey(source, reinterpret_cast<uint8_t *>(key.data()), int32_t(key.size()));
     if (length > key.size()) {
         key.resize(length);
         length = collator().getSortKey(source, reinterpret_cast<uint8_t *>(key.data()), int32_t(key.size()));
@@ -72,7 +73,12 @@ QString keyVersion()
 {
     UVersionInfo version;
     collator().getVersion(version);
-    return QStringLiteral("%1 %2.%3.%4.%5").arg(localeName()).arg(version[0]).arg(version[1]).arg(version[2]).arg(version[3]);
+    return QStringLiteral("%1 %2.%3.%4.%5")
+        .arg(localeName())
+        .arg(version[0])
+        .arg(version[1])
+        .arg(version[2])
+        .arg(version[3]);
 }
 
 QString withoutCase(const QString &source)
@@ -85,8 +91,8 @@ QString withoutCase(const QString &source)
 QString withoutCaseAndAccents(const QString &source)
 {
     UErrorCode status = U_ZERO_ERROR;
-    const icu::UnicodeString decomposed
-        = icu::Normalizer2::getNFDInstance(status)->normalize(icu::UnicodeString(unicode(source)).foldCase(), status);
+    const icu::UnicodeString decomposed = icu::Normalizer2::getNFDInstance(status)->normalize(
+        icu::UnicodeString(unicode(source)).foldCase(), status);
     icu::UnicodeString bare;
     for (int32_t index = 0; index < decomposed.length(); index = decomposed.moveIndex32(index, 1)) {
         const UChar32 character = decomposed.char32At(index);

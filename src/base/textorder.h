@@ -7,16 +7,14 @@
 // All functions may be called from any thread.
 namespace Orvane::TextOrder {
 
-// The order of a file browser: case ignored, runs of digits by their value. Below 0, 0 or above 0;
-// 0 only for identical texts.
+// The order of a file browser: case ignored, runs of digits by their value.
+// Below 0, 0 or above 0; 0 only for identical texts.
 int compare(const QString &left, const QString &right);
 
-inline bool isLess(const QString &left, const QString &right)
-{
-    return compare(left, right) < 0;
-}
+inline bool isLess(const QString &left, const QString &right) { return compare(left, right) < 0; }
 
-// Bytes that sort as compare() does, to be stored beside a text. Keys made under another keyVersion() are void.
+// Bytes that sort as compare() does, to be stored beside a text.
+// Keys made under another keyVersion() are void.
 QByteArray sortKey(const QString &text);
 QString keyVersion();
 

@@ -34,7 +34,8 @@ QStringList arguments(const QString &input, const QString &output, TransferTarge
 void requireProgram(TransferTargetMode mode)
 {
     if (!QFileInfo(program()).isExecutable())
-        throw NetMDError::audioConversion(Texts::tr("Der eingebettete %1-Encoder fehlt.").arg(shortName(mode)));
+        throw NetMDError::audioConversion(
+            Texts::tr("Der eingebettete %1-Encoder fehlt.").arg(shortName(mode)));
 }
 
 void run(const QString &input, const QString &output, TransferTargetMode mode, const std::stop_token &stop)
@@ -46,8 +47,8 @@ void run(const QString &input, const QString &output, TransferTargetMode mode, c
     process.setStandardOutputFile(QProcess::nullDevice());
     process.start(program(), arguments(input, output, mode));
     if (!process.waitForStarted(-1)) {
-        throw NetMDError::audioConversion(
-            Texts::tr("%1-Encoder konnte nicht gestartet werden: %2").arg(shortName(mode), process.errorString()));
+        throw NetMDError::audioConversion(Texts::tr("%1-Encoder konnte nicht gestartet werden: %2")
+                                              .arg(shortName(mode), process.errorString()));
     }
     while (process.state() != QProcess::NotRunning && !process.waitForFinished(50)) {
         if (stop.stop_requested()) {

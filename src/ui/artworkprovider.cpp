@@ -45,7 +45,8 @@ QImage decode(QByteArray bytes, int edge)
     reader.setAutoTransform(true);
     const QSize size = reader.size();
     // An SVG picture may name other files, and a small file may claim to be a huge picture.
-    if (reader.format().startsWith("svg") || size.isEmpty() || qint64(size.width()) * size.height() > largestPixelCount)
+    if (reader.format().startsWith("svg") || size.isEmpty()
+        || qint64(size.width()) * size.height() > largestPixelCount)
         return {};
     const QSize scaled = size.scaled(edge, edge, Qt::KeepAspectRatioByExpanding);
     // A very long picture would still be huge after scaling its short side.
@@ -68,7 +69,7 @@ QImage placeholder(int edge)
     const double symbolEdge = edge * 0.38;
     const double margin = (edge - symbolEdge) / 2;
     Symbols::paint(painter, { margin, margin, symbolEdge, symbolEdge }, QStringLiteral("opticaldisc.fill"),
-                   QColor(255, 255, 255, 217));
+        QColor(255, 255, 255, 217));
     return image;
 }
 
@@ -85,7 +86,8 @@ QImage framed(const QImage &cover, double radius, double unit)
     painter.setBrush(Qt::NoBrush);
     painter.setPen(QPen(QColor(255, 255, 255, 31), unit));
     const double half = unit / 2;
-    painter.drawRoundedRect(QRectF(image.rect()).adjusted(half, half, -half, -half), radius - half, radius - half);
+    painter.drawRoundedRect(
+        QRectF(image.rect()).adjusted(half, half, -half, -half), radius - half, radius - half);
     return image;
 }
 
@@ -151,7 +153,8 @@ void ArtworkProvider::addSource(const QString &name, Source source)
 
 QString ArtworkProvider::url(const QString &source, const QString &id, const QString &version)
 {
-    const auto encoded = [](const QString &text) { return QString::fromLatin1(QUrl::toPercentEncoding(text)); };
+    const auto encoded
+        = [](const QString &text) { return QString::fromLatin1(QUrl::toPercentEncoding(text)); };
     return QStringLiteral("image://artwork/") + source + u'/' + encoded(id)
         + (version.isEmpty() ? QString() : u'?' + encoded(version));
 }

@@ -9,13 +9,14 @@
 namespace Orvane {
 
 // The cover images of all screens, read and decoded on worker threads at the size that is shown.
-//   ArtworkProvider::addSource(u"disc"_s, [&](const QString &id) { return database.artwork(id.toLongLong()); });
+//   ArtworkProvider::addSource(u"disc"_s, [&](const QString &id) { return discArtwork(database, id); });
 //   ArtworkView { source: "image://artwork/disc/" + disc.id + "?" + disc.artworkVersion }
 // Without bytes, or with bytes that are no image, a drawn placeholder takes the cover's place.
 class ArtworkProvider : public QQuickAsyncImageProvider
 {
 public:
-    // Answers an id with an encoded image. Called on worker threads, several at a time, until the engine is gone.
+    // Answers an id with an encoded image. Called on worker threads,
+    // several at a time, until the engine is gone.
     using Source = std::function<QByteArray(const QString &id)>;
 
     static void addSource(const QString &name, Source source);

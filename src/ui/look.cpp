@@ -10,8 +10,8 @@
 
 namespace Orvane {
 
-// Qt 6.4's just-in-time compiler crashes when the garbage collector comes while a script reads a list of items.
-// An engine looks at this variable when it is made, so it is set before any can be.
+// Qt 6.4's just-in-time compiler crashes when the garbage collector comes while a script reads a list of
+// items. An engine looks at this variable when it is made, so it is set before any can be.
 static void avoidJustInTimeCompiler() { qputenv("QV4_FORCE_INTERPRETER", "1"); }
 Q_CONSTRUCTOR_FUNCTION(avoidJustInTimeCompiler)
 

@@ -22,7 +22,10 @@ public:
     Q_INVOKABLE static QString discs(qint64 count) { return LocalizedCountFormatter::discs(count); }
     Q_INVOKABLE static QString albums(qint64 count) { return LocalizedCountFormatter::albums(count); }
     Q_INVOKABLE static QString artists(qint64 count) { return LocalizedCountFormatter::artists(count); }
-    Q_INVOKABLE static QString compilations(qint64 count) { return LocalizedCountFormatter::compilations(count); }
+    Q_INVOKABLE static QString compilations(qint64 count)
+    {
+        return LocalizedCountFormatter::compilations(count);
+    }
     Q_INVOKABLE static QString flacFiles(qint64 count) { return LocalizedCountFormatter::flacFiles(count); }
     Q_INVOKABLE static QString musicBrainzSuggestions(qint64 count)
     {

@@ -19,10 +19,7 @@ QByteArray read(const QString &id)
 
 } // namespace
 
-UnsavedArtwork::~UnsavedArtwork()
-{
-    withdraw();
-}
+UnsavedArtwork::~UnsavedArtwork() { withdraw(); }
 
 void UnsavedArtwork::setBytes(const QByteArray &bytes)
 {

@@ -7,7 +7,8 @@
 
 namespace Orvane {
 
-// Gives a cover that stands in no database yet, such as a draft's, an address for as long as this object lives.
+// Gives a cover that stands in no database yet, such as a draft's,
+// an address for as long as this object lives.
 class UnsavedArtwork : public QObject
 {
     Q_OBJECT

@@ -6,7 +6,6 @@
 #include <QTest>
 #include <QThread>
 
-
 using namespace Orvane;
 using namespace Qt::StringLiterals;
 

@@ -55,7 +55,8 @@ private slots:
         QTest::addColumn<bool>("isValid");
         QTest::newRow("plain") << u"1987"_s << true;
         QTest::newRow("negative") << u"-5"_s << true;
-        for (const QString &wrong : { u""_s, u"-"_s, u" 5"_s, u"5 "_s, u"+5"_s, u"0x1F"_s, u"1.0"_s, u"٣"_s, u"9223372036854775808"_s })
+        for (const QString &wrong : { u""_s, u"-"_s, u" 5"_s, u"5 "_s, u"+5"_s, u"0x1F"_s, u"1.0"_s, u"٣"_s,
+                 u"9223372036854775808"_s })
             QTest::newRow(qPrintable(u"refused: "_s + wrong)) << wrong << false;
     }
 
@@ -67,7 +68,8 @@ private slots:
 
     void jsonOfAnotherKindIsAbsent()
     {
-        const QJsonObject object = *parseJsonObject(R"({"whole": 5, "half": 0.5, "text": "5", "zero": 0, "huge": 1e300})");
+        const QJsonObject object
+            = *parseJsonObject(R"({"whole": 5, "half": 0.5, "text": "5", "zero": 0, "huge": 1e300})");
         QCOMPARE(jsonInteger(object["whole"_L1]), 5);
         QCOMPARE(jsonInteger(object["zero"_L1]), 0);
         for (const QLatin1StringView key : { "half"_L1, "text"_L1, "huge"_L1, "missing"_L1 })
@@ -78,12 +80,15 @@ private slots:
 
     void textsSortAsInAFileBrowser()
     {
-        QStringList names { u"MD-0010"_s, u"track 10"_s, u"Track 2"_s, u"MD-0002"_s, u"ärger"_s, u"Zebra"_s, u"Arger"_s, u"track 2"_s };
-        const QStringList sorted { u"Arger"_s, u"ärger"_s, u"MD-0002"_s, u"MD-0010"_s, u"Track 2"_s, u"track 2"_s, u"track 10"_s, u"Zebra"_s };
+        QStringList names { u"MD-0010"_s, u"track 10"_s, u"Track 2"_s, u"MD-0002"_s, u"ärger"_s, u"Zebra"_s,
+            u"Arger"_s, u"track 2"_s };
+        const QStringList sorted { u"Arger"_s, u"ärger"_s, u"MD-0002"_s, u"MD-0010"_s, u"Track 2"_s,
+            u"track 2"_s, u"track 10"_s, u"Zebra"_s };
         std::sort(names.begin(), names.end(), TextOrder::isLess);
         QCOMPARE(names, sorted);
-        std::sort(names.begin(), names.end(),
-            [](const QString &left, const QString &right) { return TextOrder::sortKey(left) < TextOrder::sortKey(right); });
+        std::sort(names.begin(), names.end(), [](const QString &left, const QString &right) {
+            return TextOrder::sortKey(left) < TextOrder::sortKey(right);
+        });
         QCOMPARE(names, sorted);
     }
 

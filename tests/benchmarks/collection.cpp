@@ -59,7 +59,8 @@ void collection()
 
     DiscLibraryStore store;
     store.configure(std::make_unique<MiniDiscRepository>(database));
-    measure(u"read the whole collection, once at the start"_s, 16, [&] { MiniDiscRepository(database).fetch(); });
+    measure(
+        u"read the whole collection, once at the start"_s, 16, [&] { MiniDiscRepository(database).fetch(); });
     measure(u"search that finds one disc"_s, 16, [&] { store.setSearchText(u"volume 4711"_s); });
     bool isJazz = false;
     measure(u"search that changes every third row"_s, 16, [&] {

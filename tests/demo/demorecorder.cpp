@@ -16,7 +16,8 @@ SimulatedDisc longDisc()
 {
     SimulatedDisc disc { .title = "A title that is far too long for any window, and goes on and on and on" };
     for (int i = 0; i < 40; ++i)
-        disc.tracks.push_back({ .title = "Take " + QByteArray::number(i + 1), .seconds = 75.0 + i, .codec = 0x93 });
+        disc.tracks.push_back(
+            { .title = "Take " + QByteArray::number(i + 1), .seconds = 75.0 + i, .codec = 0x93 });
     return disc;
 }
 
@@ -25,14 +26,18 @@ const std::vector<NamedDisc> &namedDiscs()
     static const std::vector<NamedDisc> discs {
         { u"Nachtfahrt"_s,
             { .title = "0;Nachtfahrt//1-4;Abfahrt//5-7;Autobahn//",
-                .tracks = { { .title = "Schluessel", .seconds = 214 }, { .title = "Erste Ampel", .seconds = 187 },
-                    { .title = "Tankstelle, 23:40 Uhr", .seconds = 305 }, { .title = "Auffahrt", .seconds = 172 },
-                    { .title = "Linke Spur", .seconds = 421 }, { .title = "Regen auf Blech", .seconds = 258 },
+                .tracks
+                = { { .title = "Schluessel", .seconds = 214 }, { .title = "Erste Ampel", .seconds = 187 },
+                    { .title = "Tankstelle, 23:40 Uhr", .seconds = 305 },
+                    { .title = "Auffahrt", .seconds = 172 }, { .title = "Linke Spur", .seconds = 421 },
+                    { .title = "Regen auf Blech", .seconds = 258 },
                     { .title = "Raststaette", .seconds = 199 }, { .title = "", .seconds = 64 },
                     { .title = "Morgen", .seconds = 377, .codec = 0x92 } } } },
         { u"Lange Disc"_s, longDisc() },
         { u"Schreibgeschützte Disc"_s,
-            { .title = "Interview", .tracks = { { .title = "Band 1", .seconds = 1800, .channel = 1 } }, .isWriteProtected = true } },
+            { .title = "Interview",
+                .tracks = { { .title = "Band 1", .seconds = 1800, .channel = 1 } },
+                .isWriteProtected = true } },
         { u"Leere Disc"_s, {} },
     };
     return discs;
@@ -57,15 +62,9 @@ QStringList DemoRecorder::discs() const
     return names;
 }
 
-void DemoRecorder::insertDisc(int index)
-{
-    m_recorder.insert(namedDiscs()[size_t(index)].disc);
-}
+void DemoRecorder::insertDisc(int index) { m_recorder.insert(namedDiscs()[size_t(index)].disc); }
 
-void DemoRecorder::ejectDisc()
-{
-    m_recorder.eject();
-}
+void DemoRecorder::ejectDisc() { m_recorder.eject(); }
 
 void DemoRecorder::plugIn()
 {
@@ -73,10 +72,7 @@ void DemoRecorder::plugIn()
         m_usb.plugIn(m_recorder);
 }
 
-void DemoRecorder::pullPlug()
-{
-    m_recorder.unplug();
-}
+void DemoRecorder::pullPlug() { m_recorder.unplug(); }
 
 void DemoRecorder::plugInSecondRecorder()
 {
@@ -84,10 +80,7 @@ void DemoRecorder::plugInSecondRecorder()
         m_usb.plugIn(m_second);
 }
 
-void DemoRecorder::pullSecondRecorder()
-{
-    m_second.unplug();
-}
+void DemoRecorder::pullSecondRecorder() { m_second.unplug(); }
 
 void DemoRecorder::setAccessible(bool isAccessible)
 {

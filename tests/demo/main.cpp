@@ -30,7 +30,8 @@ int main(int argc, char **argv)
     Application application(argc, argv, { recorder.usb() });
 
     QCommandLineParser arguments;
-    const QCommandLineOption screenshots(u"screenshots"_s, u"Writes a picture of every screen into the folder and ends."_s, u"folder"_s);
+    const QCommandLineOption screenshots(
+        u"screenshots"_s, u"Writes a picture of every screen into the folder and ends."_s, u"folder"_s);
     const QCommandLineOption language(u"language"_s, u"\"de\" or \"en\""_s, u"language"_s);
     arguments.addHelpOption();
     arguments.addOptions({ screenshots, language });
@@ -48,8 +49,9 @@ int main(int argc, char **argv)
     return application.run([&] {
         addDemoDiscs(*application.root().collection());
         QQmlComponent component(&application.engine(), QUrl(u"qrc:/qt/qml/Orvane/Demo/DemoMenu.qml"_s));
-        menu = component.createWithInitialProperties({ { u"menuBar"_s, application.window().property("menuBar") },
-            { u"recorder"_s, QVariant::fromValue(&recorder) } });
+        menu = component.createWithInitialProperties(
+            { { u"menuBar"_s, application.window().property("menuBar") },
+                { u"recorder"_s, QVariant::fromValue(&recorder) } });
         if (!menu)
             qFatal("%s", qPrintable(component.errorString()));
         menu->setParent(&application.window());

@@ -30,7 +30,8 @@ QtMessageHandler previousHandler = nullptr;
 void countWarnings(QtMsgType type, const QMessageLogContext &context, const QString &text)
 {
     const QString category = QString::fromUtf8(context.category);
-    const bool isFromScreens = text.contains("qrc:/qt/qml"_L1) || category.startsWith("qml"_L1) || category.startsWith("qt.qml"_L1);
+    const bool isFromScreens = text.contains("qrc:/qt/qml"_L1) || category.startsWith("qml"_L1)
+        || category.startsWith("qt.qml"_L1);
     if (type != QtDebugMsg && type != QtInfoMsg && isFromScreens)
         ++warnings;
     previousHandler(type, context, text);
@@ -89,8 +90,8 @@ std::vector<Tour::Stop> Tour::stops()
 {
     std::vector<Stop> stops;
     std::ranges::move(collectionStops(m_application), std::back_inserter(stops));
-    std::ranges::move(
-        miniDiscStops(m_application, *m_menu->property("recorder").value<DemoRecorder *>()), std::back_inserter(stops));
+    std::ranges::move(miniDiscStops(m_application, *m_menu->property("recorder").value<DemoRecorder *>()),
+        std::back_inserter(stops));
     std::ranges::move(transferStops(m_application), std::back_inserter(stops));
     std::ranges::move(shellStops(m_application, m_updates), std::back_inserter(stops));
     for (int page = 0; page < 5; ++page) {

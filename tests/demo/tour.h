@@ -16,7 +16,8 @@ class DemoUpdates;
 // What takes long is waited for, but not forever: the picture then shows what is wrong.
 void waitUntil(const std::function<bool()> &isDone);
 
-// Leads through every screen of the program, takes a picture of each and counts what the screens complain about.
+// Leads through every screen of the program, takes a picture of each
+// and counts what the screens complain about.
 class Tour : public QObject
 {
     Q_OBJECT

@@ -22,10 +22,13 @@ QByteArray stripes(QSize size)
     QImage image(size, QImage::Format_RGB32);
     image.fill(Qt::green);
     const bool isWide = size.width() > size.height();
-    const QRect first(0, 0, isWide ? size.width() / 3 : size.width(), isWide ? size.height() : size.height() / 3);
+    const QRect first(
+        0, 0, isWide ? size.width() / 3 : size.width(), isWide ? size.height() : size.height() / 3);
     QPainter painter(&image);
     painter.fillRect(first, Qt::red);
-    painter.fillRect(isWide ? first.translated(size.width() - first.width(), 0) : first.translated(0, size.height() - first.height()), Qt::blue);
+    painter.fillRect(isWide ? first.translated(size.width() - first.width(), 0)
+                            : first.translated(0, size.height() - first.height()),
+        Qt::blue);
     painter.end();
     QByteArray bytes;
     QBuffer buffer(&bytes);
@@ -54,7 +57,8 @@ QByteArray bomb()
 QImage load(const QString &address, int edge)
 {
     ArtworkProvider provider;
-    const std::unique_ptr<QQuickImageResponse> response(provider.requestImageResponse(address, { edge, edge }));
+    const std::unique_ptr<QQuickImageResponse> response(
+        provider.requestImageResponse(address, { edge, edge }));
     QSignalSpy finished(response.get(), &QQuickImageResponse::finished);
     if (!finished.wait())
         return {};
@@ -100,7 +104,8 @@ private slots:
         const QColor right = image.pixelColor(160, 100);
         QCOMPARE(left == QColor(Qt::green) && right == QColor(Qt::green), isCover);
         if (!isCover)
-            QVERIFY2(left.blue() > left.green() && image.pixelColor(100, 100) != left, "the placeholder with its disc");
+            QVERIFY2(left.blue() > left.green() && image.pixelColor(100, 100) != left,
+                "the placeholder with its disc");
     }
 
     void viewAsksForItsId()
@@ -117,7 +122,8 @@ private slots:
         installLook(engine);
         QQmlComponent component(&engine);
         component.setData("import Orvane.Ui\nArtworkView { size: 112 }", {});
-        const std::unique_ptr<QObject> view(component.createWithInitialProperties({ { u"source"_s, ArtworkProvider::url(u"album"_s, id, u"v 2"_s) } }));
+        const std::unique_ptr<QObject> view(component.createWithInitialProperties(
+            { { u"source"_s, ArtworkProvider::url(u"album"_s, id, u"v 2"_s) } }));
         QVERIFY2(view, qPrintable(component.errorString()));
 
         QVERIFY(answered.tryAcquire(1, 5000));

@@ -26,7 +26,8 @@ public:
     // The SVG file's path, empty for an unknown name.
     static QString file(const QString &name);
 
-    // Draws the symbol in one colour, as large as fits into the middle of the area. An unknown name draws nothing.
+    // Draws the symbol in one colour, as large as fits into the middle of the area.
+    // An unknown name draws nothing.
     static void paint(QPainter &painter, const QRectF &area, const QString &name, const QColor &color);
 
     // For screens: empty for no name, and a warning for an unknown one.
