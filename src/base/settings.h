@@ -2,9 +2,6 @@
 
 #include <QObject>
 #include <QSettings>
-#include <QStringList>
-
-#include <optional>
 
 namespace Orvane {
 

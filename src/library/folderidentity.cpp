@@ -1,6 +1,5 @@
 #include "folderidentity.h"
 
-#include <QDateTime>
 #include <QDir>
 #include <QStorageInfo>
 

@@ -1,6 +1,5 @@
 #include "transferlistmodel.h"
 
-#include <QFileInfo>
 
 #include <algorithm>
 

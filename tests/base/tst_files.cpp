@@ -1,6 +1,5 @@
 #include "base/files.h"
 
-#include <QDir>
 #include <QFileInfo>
 #include <QTemporaryDir>
 #include <QTest>

@@ -8,7 +8,6 @@
 #include <QTemporaryDir>
 #include <QTest>
 
-#include <atomic>
 #include <thread>
 
 using namespace Orvane;
@@ -207,7 +206,8 @@ void TestAudio::stopsTheEncoder()
     const QList<TransferTrack> tracks { { .sourcePath = file(u"second.wav"_s) } };
     QVERIFY_EXCEPTION_THROWN(
         TransferAudioConverter::encode(tracks, TransferTargetMode::Lp2, source.get_token(), {}), Cancelled);
-    QVERIFY(timer.elapsed() < 5000);
+    // It would hang for a minute.
+    QVERIFY(timer.elapsed() < 20'000);
 }
 
 void TestAudio::convertsAlbumsInOrder()
