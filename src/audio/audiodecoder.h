@@ -18,8 +18,8 @@ namespace Orvane {
 class AudioDecoder
 {
 public:
-    // More threads decode a single file sooner, but cost more work in all: one is best for several files at
-    // once.
+    // More threads decode a single file sooner, but cost more
+    // work in all: one is best for several files at once.
     explicit AudioDecoder(const QString &path, int outputSampleRate = 44100, int threads = 1);
     ~AudioDecoder();
     Q_DISABLE_COPY_MOVE(AudioDecoder)
@@ -27,8 +27,8 @@ public:
     // Samples, left and right in turn; valid until the next call. Empty at the end.
     std::span<const qint16> read();
 
-    // The next block begins at this moment. A file that was not read from its start to its end is not checked
-    // for its length.
+    // The next block begins at this moment. A file that was not
+    // read from its start to its end is not checked for its length.
     void seek(double seconds);
 
     double durationSeconds() const;

@@ -16,8 +16,8 @@ MediaTrackMetadata normalize(MediaTrackMetadata track);
 // "Various Artists", "V.A." and their like.
 bool isCompilationArtist(const QString &name);
 
-// The folder that makes the album; the disc folders of one album share it. Empty for a file that lies in no
-// folder.
+// The folder that makes the album; the disc folders of one
+// album share it. Empty for a file that lies in no folder.
 QString albumDirectoryIdentity(const QString &relativePath);
 
 } // namespace Orvane::MediaMetadataNormalizer

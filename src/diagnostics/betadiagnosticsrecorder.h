@@ -94,8 +94,8 @@ public:
     void recordDisconnect();
     void recordDisc(const Disc &disc);
 
-    // The outcome of an edit of the disc, such as "Rename Track"; an empty error text means that there is
-    // none to tell.
+    // The outcome of an edit of the disc, such as "Rename Track";
+    // an empty error text means that there is none to tell.
     void recordOperation(const QString &name, bool success, const QString &error = {});
 
     // The mode as "SP", "LP2" or "LP4".

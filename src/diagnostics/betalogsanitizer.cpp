@@ -16,8 +16,8 @@ QString BetaLogSanitizer::sanitize(QString text)
     static const QRegularExpression mailAddress(
         u"[A-Z0-9._%+-]+@[A-Z0-9.-]+\\.[A-Z]{2,}"_s, QRegularExpression::CaseInsensitiveOption);
 
-    // The home folder only as a whole name: in "/home/anna" the home "/home/ann" would leave the rest
-    // readable.
+    // The home folder only as a whole name: in "/home/anna"
+    // the home "/home/ann" would leave the rest readable.
     const QString home = QDir::homePath();
     if (home != QDir::rootPath())
         text.replace(QRegularExpression(QRegularExpression::escape(home) + u"(?![^/\\s])"_s), u"~"_s);

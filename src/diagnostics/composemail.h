@@ -15,8 +15,8 @@ struct MailMessage
     QString attachment;
 };
 
-// Opens the message in the user's mail program, for the user to send. False when there is no such program or
-// it fails.
+// Opens the message in the user's mail program, for the user
+// to send. False when there is no such program or it fails.
 QCoro::Task<bool> composeMail(MailMessage message, std::stop_token stop);
 
 } // namespace Orvane

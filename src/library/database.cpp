@@ -138,8 +138,8 @@ DatabaseConnection::DatabaseConnection(const OrvaneDatabase &database)
         if (!m_connection.open())
             throw DatabaseError(m_connection.lastError());
         run(u"PRAGMA foreign_keys = ON"_s);
-        // With a write-ahead log this keeps the file whole through a power failure, without a wait at each
-        // commit.
+        // With a write-ahead log this keeps the file whole
+        // through a power failure, without a wait at each commit.
         run(u"PRAGMA synchronous = NORMAL"_s);
         // 32 MB at most: lists of a large library stay in memory.
         run(u"PRAGMA cache_size = -32000"_s);

@@ -43,8 +43,8 @@ void DiscListModel::setDiscs(const MiniDiscList &discs)
         }
         const std::shared_ptr<const MiniDisc> &disc = discs[size_t(place)];
         if (m_discs[size_t(place)]->id != disc->id) {
-            // One disc with a later number is out of the way in one move, where else all after it would move
-            // up.
+            // One disc with a later number is out of the way in
+            // one move, where else all after it would move up.
             const auto next = m_discs.begin() + place + 1;
             if (next != m_discs.end() && (*next)->id == disc->id) {
                 beginMoveRows({}, place, place, {}, count());

@@ -7,8 +7,8 @@
 
 namespace Orvane {
 
-// The discs of a list or a grid of cards. New contents insert, remove and change single rows, so that the
-// screen keeps its place.
+// The discs of a list or a grid of cards. New contents insert,
+// remove and change single rows, so that the screen keeps its place.
 class DiscListModel : public QAbstractListModel
 {
     Q_OBJECT

@@ -32,8 +32,8 @@ std::optional<FolderIdentity> folderIdentity(const QString &path)
     struct stat status;
     if (::stat(QFile::encodeName(path).constData(), &status) != 0 || !S_ISDIR(status.st_mode))
         return {};
-    // Some filesystems give their file numbers anew at each connection; the time of birth tells such folders
-    // apart.
+    // Some filesystems give their file numbers anew at each
+    // connection; the time of birth tells such folders apart.
     const qint64 birth = QFileInfo(path).birthTime().toMSecsSinceEpoch();
     return FolderIdentity { filesystemIdentity(path), u"%1 %2"_s.arg(status.st_ino).arg(birth) };
 }

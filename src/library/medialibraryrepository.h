@@ -43,9 +43,9 @@ public:
     // that it is missing, or that another disk stands in its place.
     QString resolvedFolder(const MediaSource &source);
 
-    // A scan reads the manifest, persists its batches and is finished. Finishing forgets the files that it
-    // did not see and derives albums and artists anew; it refuses when the whole folder seems to have
-    // vanished.
+    // A scan reads the manifest, persists its batches and is finished.
+    // Finishing forgets the files that it did not see and derives albums and
+    // artists anew; it refuses when the whole folder seems to have vanished.
     Manifest scanManifest(const QString &sourceID);
     std::optional<MediaFileSignature> signature(const QString &sourceID, const QString &relativePath);
     void persist(const MediaScanBatch &batch, const QString &sourceID, const QDateTime &scanStartedAt);

@@ -3,8 +3,8 @@
 #include "database.h"
 #include "mediarecords.h"
 
-// How the index keeps its tracks: the table, the orders that lists are read in, and what they are searched
-// by.
+// How the index keeps its tracks: the table, the orders
+// that lists are read in, and what they are searched by.
 namespace Orvane {
 
 void createMediaTrackTable(DatabaseConnection &connection);

@@ -2,9 +2,9 @@
 
 #include "library/netmddiscinfo.h"
 
-// Which groups a disc has after its tracks changed. A group is a run of neighbouring tracks, so a track that
-// moves into the middle of a group joins it, and one that moves away from its group leaves it. Tracks are
-// counted from 1.
+// Which groups a disc has after its tracks changed. A group is a run of
+// neighbouring tracks, so a track that moves into the middle of a group joins it,
+// and one that moves away from its group leaves it. Tracks are counted from 1.
 namespace Orvane::NetMDGrouping {
 
 std::vector<NetMDGroupInfo> afterErasing(const NetMDDiscInfo &disc, int track);

@@ -121,8 +121,8 @@ public:
     QBindable<QString> bindableRecordingKeyProblem() { return &m_recordingKeyProblem; }
     Q_INVOKABLE void chooseRecordingKeyFile(const QUrl &file);
 
-    // Throws a NetMDError that says what is missing when no tracks can be recorded at all. To be asked before
-    // any audio is prepared.
+    // Throws a NetMDError that says what is missing when no tracks can
+    // be recorded at all. To be asked before any audio is prepared.
     QCoro::Task<void> checkRecordingKeys();
 
     // Records the tracks at the end of the disc, gives the disc its title and reads it again.

@@ -7,8 +7,8 @@
 
 namespace Orvane {
 
-// The tracks of the disc in the recorder. A changed disc changes single rows, so that the list keeps its
-// place.
+// The tracks of the disc in the recorder. A changed disc
+// changes single rows, so that the list keeps its place.
 class NetMDTrackModel : public QAbstractListModel
 {
     Q_OBJECT

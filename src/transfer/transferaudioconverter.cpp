@@ -64,8 +64,8 @@ TransferAudioValidationResult validate(
 {
     const qint64 decoded = decode(decoder, stop, progress, [](auto) {});
     const qint64 read = decoder.sourceFramesRead();
-    // The decoder has refused a file that is too short; formats that don't count their length end where they
-    // end.
+    // The decoder has refused a file that is too short; formats
+    // that don't count their length end where they end.
     const qint64 expected = decoder.expectedSourceFrames().value_or(read);
     return { .decodedFrames = decoded,
         .sourceFramesRead = std::max(read, expected),

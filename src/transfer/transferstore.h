@@ -15,8 +15,8 @@ namespace Orvane {
 class NetMDStore;
 class Settings;
 
-// The list of tracks that is to be recorded, and the recording itself: from the chosen files to the finished
-// disc.
+// The list of tracks that is to be recorded, and the recording
+// itself: from the chosen files to the finished disc.
 class TransferStore : public QObject
 {
     Q_OBJECT
@@ -40,8 +40,8 @@ public:
     explicit TransferStore(Settings &settings);
     ~TransferStore() override;
 
-    // A workflow session that owns the store is the only one to import and to transfer. True when it was free
-    // or already owned by it.
+    // A workflow session that owns the store is the only one to import
+    // and to transfer. True when it was free or already owned by it.
     bool claimWorkflowOwnership(const QString &sessionID);
     void releaseWorkflowOwnership(const QString &sessionID);
 

@@ -6,8 +6,8 @@
 
 namespace Orvane {
 
-// The demo asks this one for updates, so that nothing leaves the computer. There is no newer release until
-// the tour publishes one.
+// The demo asks this one for updates, so that nothing leaves the
+// computer. There is no newer release until the tour publishes one.
 class DemoUpdates
 {
 public:

@@ -23,8 +23,8 @@ struct AudioFileContent
     std::function<double(qint64 frame, int channel)> signal;
 };
 
-// The extension decides the format. Ends the program when it can't be written: a test has nothing to go on
-// with.
+// The extension decides the format. Ends the program when
+// it can't be written: a test has nothing to go on with.
 void writeAudioFile(const QString &path, const AudioFileContent &content = {});
 
 } // namespace Orvane
