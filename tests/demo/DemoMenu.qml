@@ -5,31 +5,31 @@ import Orvane.Demo
 
 // What only the demo's main window offers.
 Menu {
-    id: menu
+    id: demo
 
     required property MenuBar menuBar
     required property DemoRecorder recorder
     readonly property GalleryWindow gallery: GalleryWindow {}
 
     title: "Demo"
-    Component.onCompleted: menuBar.addMenu(menu)
+    Component.onCompleted: menuBar.addMenu(demo)
 
     MenuItem {
         text: "Bausteine"
         onTriggered: {
-            menu.gallery.show()
-            menu.gallery.requestActivate()
+            demo.gallery.show()
+            demo.gallery.requestActivate()
         }
     }
     MenuSeparator { }
-    MenuItem { text: "Rekorder anschließen"; onTriggered: menu.recorder.plugIn() }
-    MenuItem { text: "Rekorder abziehen"; onTriggered: menu.recorder.pullPlug() }
+    MenuItem { text: "Rekorder anschließen"; onTriggered: demo.recorder.plugIn() }
+    MenuItem { text: "Rekorder abziehen"; onTriggered: demo.recorder.pullPlug() }
     Menu {
         id: discMenu
         title: "MiniDisc einlegen"
 
         Instantiator {
-            model: menu.recorder.discs
+            model: demo.recorder.discs
             onObjectAdded: (index, object) => discMenu.insertItem(index, object as MenuItem)
             onObjectRemoved: (index, object) => discMenu.removeItem(object as MenuItem)
             MenuItem {
@@ -37,9 +37,9 @@ Menu {
                 required property string modelData
 
                 text: modelData
-                onTriggered: menu.recorder.insertDisc(index)
+                onTriggered: demo.recorder.insertDisc(index)
             }
         }
     }
-    MenuItem { text: "MiniDisc auswerfen"; onTriggered: menu.recorder.ejectDisc() }
+    MenuItem { text: "MiniDisc auswerfen"; onTriggered: demo.recorder.ejectDisc() }
 }
