@@ -3,6 +3,8 @@
 #include <QException>
 #include <QString>
 
+#include <stop_token>
+
 namespace Orvane {
 
 // A failure that the user is told of. Each module derives one type of its own:
@@ -43,6 +45,13 @@ public:
     void raise() const override { throw *this; }
     Cancelled *clone() const override { return new Cancelled(*this); }
 };
+
+// For every loop over blocks, files or tracks, and before every wait.
+inline void throwIfStopped(const std::stop_token &stop)
+{
+    if (stop.stop_requested())
+        throw Cancelled();
+}
 
 // The text for any exception: an Error's description, else what the library says.
 QString describe(const std::exception &error);

@@ -51,8 +51,7 @@ void writeZipArchive(const QString &path, std::vector<ArchiveEntry> entries, con
     zip_register_cancel_callback_with_state(
         archive.get(), &isStopRequested, nullptr, const_cast<std::stop_token *>(&stop));
     if (zip_close(archive.get()) < 0) {
-        if (stop.stop_requested())
-            throw Cancelled();
+        throwIfStopped(stop);
         fail(zip_get_error(archive.get()));
     }
     (void)archive.release();

@@ -79,6 +79,8 @@ struct NetMDDiscInfo
     std::optional<bool> isWriteProtected;
     std::optional<NetMDDiscCapacity> capacity;
 
+    // True as long as the recorder doesn't say otherwise.
+    bool canBeWritten() const { return isWritable.value_or(true) && !isWriteProtected.value_or(false); }
     bool operator==(const NetMDDiscInfo &) const = default;
 };
 

@@ -42,8 +42,7 @@ public:
 
     void visit(const QString &path)
     {
-        if (m_stop.stop_requested())
-            throw Cancelled();
+        throwIfStopped(m_stop);
         ++summary.progress.filesVisited;
         summary.progress.currentPath = path;
     }
@@ -64,8 +63,7 @@ public:
 
     void takeOldest()
     {
-        if (m_stop.stop_requested())
-            throw Cancelled();
+        throwIfStopped(m_stop);
         Reading reading = std::move(m_readings.front());
         m_readings.pop_front();
         try {

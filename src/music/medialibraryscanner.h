@@ -13,7 +13,7 @@ namespace Orvane {
 
 // Finds new and changed audio files and hands over what
 // their tags say; a file that is unchanged is not opened.
-//   MediaScanSummary summary = MediaLibraryScanner().scanBatched(root, 200, manifest, persist, progress, stop);
+//   const auto summary = MediaLibraryScanner().scanBatched(root, 200, manifest, persist, progress, stop);
 // Both scans block and throw Cancelled when they are asked to stop. They call their callbacks on the calling
 // thread, one at a time; what a callback throws ends the scan.
 class MediaLibraryScanner

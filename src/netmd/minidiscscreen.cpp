@@ -19,11 +19,6 @@ QString commonMode(const NetMDDiscInfo &disc)
     return draft.recordingMode == RecordingMode::Unknown ? QString() : rawValue(draft.recordingMode);
 }
 
-bool isProtected(const NetMDDiscInfo &disc)
-{
-    return disc.isWriteProtected.value_or(false) || !disc.isWritable.value_or(true);
-}
-
 } // namespace
 
 void MiniDiscScreen::componentComplete()
@@ -78,7 +73,7 @@ QString MiniDiscScreen::summary() const
         parts << (count == 1 ? tr("1 Gruppe") : tr("%1 Gruppen").arg(count));
     if (const QString mode = commonMode(*m_shownDisc); !mode.isEmpty())
         parts << mode;
-    if (isProtected(*m_shownDisc))
+    if (!m_shownDisc->canBeWritten())
         parts << tr("schreibgeschützt");
     parts << m_store->deviceName();
     return parts.join(u" · "_s);
@@ -141,8 +136,7 @@ QString MiniDiscScreen::placeholderText() const
     case NetMDConnectionState::Connecting:
         return m_store->lacksPermission() ? m_store->connectionError() + u' '
                 + tr("Linux gibt Rekorder erst frei, wenn Orvanes Regel für USB-Geräte installiert ist. "
-                     "Führe dazu "
-                     "diesen Befehl im Orvane-Ordner aus:")
+                     "Führe dazu diesen Befehl im Orvane-Ordner aus:")
                                           : m_store->connectionError();
     case NetMDConnectionState::Connected:
         break;

@@ -74,8 +74,7 @@ NetMDDiscInfo NetMDDiscReader::readAcquired(const Progress &progress, const std:
     const int total = std::max(3 * count, 1);
     disc.tracks.reserve(size_t(count));
     for (int index = 0; index < count; ++index) {
-        if (stop.stop_requested())
-            throw Cancelled();
+        throwIfStopped(stop);
         const quint16 place = quint16(index);
         NetMDTrackInfo track { .number = index + 1 };
         report(3 * index, total, tr("Titel %1 von %2: Name").arg(track.number).arg(count));

@@ -56,12 +56,6 @@ bool isFinal(quint8 status, const QString &operation)
 
 QString hexByte(quint8 value) { return QString::asprintf("%02X", value); }
 
-void throwIfStopped(const std::stop_token &stop)
-{
-    if (stop.stop_requested())
-        throw Cancelled();
-}
-
 void GraceAfterStop::check()
 {
     constexpr int polls = 30;

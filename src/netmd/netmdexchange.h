@@ -21,8 +21,6 @@ bool isFinal(quint8 status, const QString &operation);
 // "0F"
 QString hexByte(quint8 value);
 
-void throwIfStopped(const std::stop_token &stop);
-
 // A stopped wait still collects a reply that is on its way, but doesn't wait for minutes.
 class GraceAfterStop
 {

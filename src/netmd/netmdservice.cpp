@@ -107,7 +107,7 @@ NetMDDiscInfo NetMDService::transfer(const NetMDDiscInfo &disc, std::vector<NetM
         const NetMDDiscInfo before = reader.read({}, stop);
         if (before.rawTitle != disc.rawTitle || before.tracks != disc.tracks)
             throw NetMDError::discChanged();
-        if (before.isWriteProtected.value_or(false) || !before.isWritable.value_or(true))
+        if (!before.canBeWritten())
             throw NetMDError::writeProtected();
         double required = 0;
         for (const NetMDEncodedTrack &track : tracks)
@@ -120,8 +120,7 @@ NetMDDiscInfo NetMDService::transfer(const NetMDDiscInfo &disc, std::vector<NetM
         for (int i = 0; i < count; ++i) {
             const QString title = tracks[size_t(i)].title;
             try {
-                if (stop.stop_requested())
-                    throw Cancelled();
+                throwIfStopped(stop);
                 const auto report = [&](NetMDTransferProgress::Phase phase, double fraction) {
                     progress({ i, count, title, phase, fraction });
                 };

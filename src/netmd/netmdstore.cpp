@@ -52,8 +52,7 @@ NetMDStore::NetMDStore(Usb &usb, Settings &settings)
     });
     m_canWrite.setBinding([this] {
         const std::optional<NetMDDiscInfo> &disc = m_disc;
-        return disc && disc->isWritable.value_or(true) && !disc->isWriteProtected.value_or(false)
-            && !m_isReadingDisc && !m_isWritingDisc;
+        return disc && disc->canBeWritten() && !m_isReadingDisc && !m_isWritingDisc;
     });
     m_canEdit.setBinding([this] { return m_canWrite && m_workflowOwnerSessionID.value().isEmpty(); });
 

@@ -87,8 +87,7 @@ void forEachTrack(const QList<TransferTrack> &tracks, const std::stop_token &sto
         for (auto count = std::min(coreCount(), tracks.size()); count > 0; --count)
             workers.emplace_back(takeTracks);
     }
-    if (stop.stop_requested())
-        throw Cancelled();
+    throwIfStopped(stop);
     if (failure)
         throw *failure;
 }

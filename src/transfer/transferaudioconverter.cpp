@@ -44,8 +44,7 @@ qint64 decode(AudioDecoder &decoder, const std::stop_token &stop, const Progress
 {
     qint64 frames = 0;
     for (;;) {
-        if (stop.stop_requested())
-            throw Cancelled();
+        throwIfStopped(stop);
         const std::span<const qint16> block = decoder.read();
         if (block.empty())
             break;

@@ -88,8 +88,7 @@ private:
         if (!m_preservesOrder)
             std::ranges::stable_sort(children, TextOrder::isLess, &Entry::path);
         for (const Entry &child : children) {
-            if (m_stop.stop_requested())
-                throw Cancelled();
+            throwIfStopped(m_stop);
             if (child.isFolder)
                 visitFolder(child.path);
             else
@@ -101,8 +100,7 @@ private:
 
     void visitFile(const QString &path)
     {
-        if (m_stop.stop_requested())
-            throw Cancelled();
+        throwIfStopped(m_stop);
         const QString standardPath = QDir::cleanPath(QFileInfo(path).absoluteFilePath());
         if (!AudioFileDetector::isSupported(path) || m_seen.contains(standardPath))
             return;

@@ -3,9 +3,9 @@
 #include "base/settings.h"
 #include "diagnostics/betadiagnosticsrecorder.h"
 #include "diagnostics/logging.h"
-#include "library/database.h"
 #include "netmd/netmderror.h"
 #include "netmd/netmdstore.h"
+#include "transferlabeldraft.h"
 #include "transfertitles.h"
 
 #include <QCoroFuture>
@@ -51,12 +51,6 @@ void recordStart(const QList<TransferTrack> &tracks, TransferTargetMode mode)
     BetaDiagnosticsRecorder::shared().recordTransferStart(shortName(mode), sources);
 }
 
-void throwIfStopped(const std::stop_token &stop)
-{
-    if (stop.stop_requested())
-        throw Cancelled();
-}
-
 // The recorder reports every block; the screen needs a few reports a second, and each new step.
 class ReportFilter
 {
@@ -77,45 +71,6 @@ private:
     NetMDTransferProgress::Phase m_phase = NetMDTransferProgress::StartingTrack;
     QElapsedTimer m_sinceReport;
 };
-
-QString commonArtist(const QList<TransferTrack> &tracks)
-{
-    QString common;
-    for (const TransferTrack &track : tracks) {
-        if (track.artist.isEmpty())
-            continue;
-        if (!common.isEmpty() && track.artist != common)
-            return {};
-        common = track.artist;
-    }
-    return common;
-}
-
-LabelSetWorkflowDraft labelDraft(const QList<TransferTrack> &tracks, const QStringList &titles,
-    const QString &discTitle, TransferTargetMode mode, const std::optional<TransferLabelContext> &context)
-{
-    const QString title = discTitle.trimmed();
-    LabelSetWorkflowDraft draft;
-    draft.sourceReference = u"transfer:"_s + newRecordID();
-    draft.savesImmediately = true;
-    MiniDiscLabelSetMetadata &metadata = draft.metadata;
-    metadata.title = title;
-    metadata.artist = commonArtist(tracks);
-    if (context) {
-        if (title.isEmpty())
-            metadata.title = context->title;
-        metadata.artist = context->artist;
-        metadata.year = context->year;
-        metadata.discNumber = context->discNumber;
-        metadata.coverData = context->artworkData;
-    }
-    metadata.trackCount = QString::number(tracks.size());
-    metadata.mode = shortName(mode);
-    metadata.trackTitles = titles;
-    metadata.sourceReference = draft.sourceReference;
-    draft.suggestedName = metadata.title.isEmpty() ? u"MiniDisc"_s : metadata.title;
-    return draft;
-}
 
 } // namespace
 
@@ -515,7 +470,8 @@ void TransferStore::finish(const Order &order, const QStringList &titles)
     m_showsTrackProgress = true;
     m_statusText = tr("Transfer abgeschlossen");
     m_resultMessage = tr("%1 von %1 Tracks erfolgreich übertragen.").arg(count);
-    m_completedLabelDraft = labelDraft(order.tracks, titles, order.discTitle, order.mode, order.labelContext);
+    m_completedLabelDraft
+        = makeTransferLabelDraft(order.tracks, titles, order.discTitle, order.mode, order.labelContext);
     BetaDiagnosticsRecorder::shared().recordTransferFinished(shortName(order.mode), true);
 }
 

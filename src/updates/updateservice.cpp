@@ -138,8 +138,7 @@ void UpdateService::receive(QNetworkRequest request, const std::stop_token &stop
 
     for (bool isFirst = true; isFirst || !reply->isFinished(); isFirst = false) {
         events.exec();
-        if (stop.stop_requested())
-            throw Cancelled();
+        throwIfStopped(stop);
         if (isFirst && begin)
             begin(*reply);
         const QVariant status = reply->attribute(QNetworkRequest::HttpStatusCodeAttribute);

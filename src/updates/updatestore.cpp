@@ -130,8 +130,7 @@ QCoro::Task<UpdateStore::Answer> UpdateStore::loadManifest(SerialQueue *queue, s
         answer.failure = error.description();
         co_return answer;
     }
-    if (stop.stop_requested())
-        throw Cancelled();
+    throwIfStopped(stop);
     const ReleaseManifest &manifest = *answer.manifest;
     m_remoteVersion = u"%1 (Build %2)"_s.arg(manifest.version).arg(manifest.build);
     log(u"Manifest geladen · Lokal %1 (%2) · Remote %3"_s.arg(m_installedVersion)
