@@ -41,11 +41,12 @@ int Application::run(const std::function<void()> &whenOpen)
         break;
     case SingleInstance::Claim::HandedOver:
         return EXIT_SUCCESS;
-    case SingleInstance::Claim::NoAnswer:
-        QTextStream(stderr) << QCoreApplication::translate(
-            "Application", "Orvane läuft bereits, antwortet aber nicht.")
-                            << Qt::endl;
+    case SingleInstance::Claim::NoAnswer: {
+        const QString reason
+            = QCoreApplication::translate("Application", "Orvane läuft bereits, antwortet aber nicht.");
+        QTextStream(stderr) << reason << Qt::endl;
         return EXIT_FAILURE;
+    }
     }
 
     m_end = std::make_unique<OrderlyEnd>();

@@ -21,7 +21,7 @@ class QuitQuestion : public QObject
 public:
     // Each is asked when the user wants to quit, and names in a sentence or two what runs and what would
     // become of it, or returns an empty text.
-    //   root.quitQuestion().addReason([this] { return m_transfer.isTransferring() ? tr("…") : QString(); });
+    //   program.quitQuestion()->addReason([this] { return isRecording() ? tr("…") : QString(); });
     void addReason(std::function<QString()> reason) { m_reasons.push_back(std::move(reason)); }
 
     // True when the program may end at once; otherwise the question is shown.

@@ -345,9 +345,9 @@ std::vector<MediaAlbum> MediaLibraryRepository::fetchAlbums(
     const QString &search, qint64 offset, qint64 limit)
 {
     DatabaseQuery query(m_connection,
-        u"SELECT key, title, albumArtist, year, trackCount, durationSeconds, artwork FROM MediaAlbum WHERE "
-        u"%1 "
-        "ORDER BY albumArtistKey, titleKey, searchText, rowid LIMIT ? OFFSET ?"_s.arg(containsSearch));
+        u"SELECT key, title, albumArtist, year, trackCount, durationSeconds, artwork FROM MediaAlbum "
+        "WHERE %1 ORDER BY albumArtistKey, titleKey, searchText, rowid LIMIT ? OFFSET ?"_s.arg(
+            containsSearch));
     query.run(foldedSearch(search), limit, offset);
     std::vector<MediaAlbum> albums;
     while (query.next()) {

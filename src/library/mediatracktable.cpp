@@ -109,9 +109,8 @@ void renewMediaTrackSortKeys(DatabaseConnection &connection)
     for (const Order &order : orders)
         connection.run(u"DROP INDEX %1"_s.arg(QLatin1StringView(order.name)));
     DatabaseQuery update(connection,
-        u"UPDATE MediaTrack SET titleKey = ?, artistKey = ?, albumTitleKey = ?, fileNameKey = ?, searchText "
-        u"= ? "
-        "WHERE rowid = ?"_s);
+        u"UPDATE MediaTrack SET titleKey = ?, artistKey = ?, albumTitleKey = ?, fileNameKey = ?, "
+        "searchText = ? WHERE rowid = ?"_s);
     DatabaseQuery next(connection,
         u"SELECT rowid, title, artist, album, fileName, genre FROM MediaTrack WHERE rowid > ? ORDER BY rowid "
         "LIMIT 500"_s);

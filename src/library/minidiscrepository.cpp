@@ -136,8 +136,7 @@ std::vector<MDTrack> MiniDiscRepository::tracks(const QString &discID)
 {
     DatabaseQuery query(m_connection,
         u"SELECT id, trackNumber, title, artist, album, durationSeconds, recordingModeRaw, groupName, "
-        u"sourcePath "
-        "FROM MDTrack WHERE disc = ? ORDER BY trackNumber, rowid"_s);
+        "sourcePath FROM MDTrack WHERE disc = ? ORDER BY trackNumber, rowid"_s);
     query.run(discID);
     std::vector<MDTrack> tracks;
     while (query.next()) {
@@ -250,8 +249,7 @@ void MiniDiscRepository::saveTracks(const QString &discID, const std::vector<Tra
     m_connection.run(u"DELETE FROM MDTrack WHERE disc = ?"_s, discID);
     DatabaseQuery insert(m_connection,
         u"INSERT INTO MDTrack (id, disc, trackNumber, title, artist, album, durationSeconds, "
-        u"recordingModeRaw, "
-        "groupName, sourcePath) VALUES (?, ?, ?, ?, ?, ?, ?, ?, ?, ?)"_s);
+        "recordingModeRaw, groupName, sourcePath) VALUES (?, ?, ?, ?, ?, ?, ?, ?, ?, ?)"_s);
     double total = 0;
     for (const TrackDraft &track : tracks) {
         // Neither below zero nor "not a number".
