@@ -2,8 +2,6 @@ import QtQuick
 
 // A window that exists while it is open, and only once: SingleWindow { AboutWindow { … } } and open()
 QtObject {
-    id: root
-
     default property Component content
     property Window window
 

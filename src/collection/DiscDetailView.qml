@@ -33,8 +33,6 @@ Item {
         title: qsTr("MiniDisc auswählen")
     }
     ScrollColumn {
-        id: page
-
         anchors.fill: parent
         visible: disc.hasDisc
         margin: 22

@@ -4,8 +4,6 @@ import Orvane.Updates
 
 // Where to save an update when the folder for downloads can't be used.
 FolderDialog {
-    id: root
-
     required property UpdateStore store
     property bool shown: false
 

@@ -11,8 +11,6 @@ Item {
     Repeater {
         model: 8
         Item {
-            id: spoke
-
             required property int index
 
             anchors.fill: parent

@@ -7,8 +7,6 @@ T.SplitView {
     id: control
 
     handle: Rectangle {
-        id: line
-
         implicitWidth: control.orientation === Qt.Horizontal ? 1 : control.width
         implicitHeight: control.orientation === Qt.Horizontal ? control.height : 1
         color: T.SplitHandle.pressed || T.SplitHandle.hovered ? Theme.accent : Theme.border

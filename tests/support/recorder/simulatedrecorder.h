@@ -127,7 +127,6 @@ private:
     void require(bool condition) const;
     void requireOpen(const char *descriptor, bool forWriting = false) const;
 
-    QByteArray repeat(const QByteArray &command);
     QByteArray changeAccess(const QByteArray &command);
     QByteArray acquire(const QByteArray &command);
     QByteArray release(const QByteArray &command);

@@ -147,12 +147,11 @@ bool SimulatedSession::beginTrack(quint8 wireFormat, quint8 discFormat, quint32 
     return true;
 }
 
-qsizetype SimulatedSession::takeAudio(QByteArrayView data)
+void SimulatedSession::takeAudio(QByteArrayView data)
 {
     const qsizetype taken = std::min(data.size(), m_awaitedBytes);
     m_packet.append(data.first(taken));
     m_awaitedBytes -= taken;
-    return taken;
 }
 
 SimulatedTrack SimulatedSession::track() const

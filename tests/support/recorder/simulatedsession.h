@@ -26,11 +26,10 @@ public:
     bool setUpDownload(const QByteArray &encrypted);
     bool beginTrack(quint8 wireFormat, quint8 discFormat, quint32 frameCount, quint32 byteCount);
     // As much of the data as belongs to the track.
-    qsizetype takeAudio(QByteArrayView data);
+    void takeAudio(QByteArrayView data);
     bool isUploading() const { return m_awaitedBytes > 0; }
     // The finished upload, decrypted.
     SimulatedTrack track() const;
-    double announcedSeconds() const { return m_seconds; }
     bool isCommit(const QByteArray &encrypted) const;
 
 private:
