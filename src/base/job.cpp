@@ -2,6 +2,9 @@
 
 #include "error.h"
 
+#include <QAbstractEventDispatcher>
+#include <QCoreApplication>
+
 namespace Orvane {
 
 Job::~Job() { finish(); }
@@ -27,8 +30,9 @@ void Job::finish()
     for (Run &run : m_runs)
         run.source.request_stop();
     while (!m_runs.empty()) {
-        if (!m_runs.front().task.isReady())
-            QCoro::waitFor(m_runs.front().task);
+        // Not an event loop of its own: that returns at once when the program is asked to quit meanwhile.
+        while (!m_runs.front().task.isReady())
+            QCoreApplication::processEvents(QEventLoop::WaitForMoreEvents);
         m_runs.pop_front();
     }
 }
@@ -50,6 +54,8 @@ QCoro::Task<void> Job::perform(Operation operation, Run *run)
         qCritical("An operation ended with an error that its store should have shown: %s", error.what());
     }
     run->isEnded = true;
+    // finish() may wait for one more event than there will be.
+    QAbstractEventDispatcher::instance()->wakeUp();
 }
 
 } // namespace Orvane

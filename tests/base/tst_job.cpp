@@ -5,6 +5,7 @@
 #include <QElapsedTimer>
 #include <QTest>
 #include <QThread>
+#include <QTimer>
 
 using namespace Orvane;
 using namespace Qt::StringLiterals;
@@ -62,6 +63,13 @@ private:
     Job m_job;
 };
 
+static QCoro::Task<void> rest(SerialQueue *queue, bool *hasEnded)
+{
+    const auto sleep = [] { QThread::msleep(100); };
+    co_await queue->run(sleep);
+    *hasEnded = true;
+}
+
 class TestJob : public QObject
 {
     Q_OBJECT
@@ -108,6 +116,21 @@ private slots:
         QVERIFY(time.elapsed() < 10'000);
         for (const QString &line : std::as_const(log))
             QCOMPARE(line, u"second 1"_s);
+    }
+
+    void aQuitDoesNotCutTheWaitShort()
+    {
+        bool hasEnded = false;
+        {
+            SerialQueue queue;
+            Job job;
+            job.start([&](std::stop_token) { return rest(&queue, &hasEnded); });
+            QCoreApplication::exit();
+        }
+        QVERIFY(hasEnded);
+        // Until the next exec() all event loops would return at once.
+        QTimer::singleShot(0, qApp, &QCoreApplication::quit);
+        QCoreApplication::exec();
     }
 
     void foreignExceptionsKeepTheirText()
