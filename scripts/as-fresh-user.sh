@@ -1,9 +1,14 @@
 #!/usr/bin/env bash
 # as-fresh-user.sh FOLDER PROGRAM...: runs a program whose settings, data and cache start empty in FOLDER
 rm -rf "$1"
-mkdir -p "$1"/run
-chmod 700 "$1"/run
-export HOME=$1 XDG_CONFIG_HOME=$1/config XDG_DATA_HOME=$1/data XDG_CACHE_HOME=$1/cache XDG_RUNTIME_DIR=$1/run
+mkdir -p "$1"
+export HOME=$1 XDG_CONFIG_HOME=$1/config XDG_DATA_HOME=$1/data XDG_CACHE_HOME=$1/cache
+# Sockets stand in there, and their paths may have only about a hundred characters: FOLDER is often too deep.
+export XDG_RUNTIME_DIR=/tmp/orvane-run-$(cksum <<<"$1" | cut -d ' ' -f 1)
+rm -rf "$XDG_RUNTIME_DIR"
+mkdir -m 700 "$XDG_RUNTIME_DIR"
+export LC_ALL=C.UTF-8
+unset LANGUAGE
 # Nobody answers there: tests ask no server outside for updates.
 export ORVANE_UPDATE_MANIFEST_URL=http://127.0.0.1:9/latest.json
 export QT_QPA_PLATFORM=${QT_QPA_PLATFORM:-offscreen}
