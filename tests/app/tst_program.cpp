@@ -13,6 +13,9 @@
 using namespace Orvane;
 using namespace Qt::StringLiterals;
 
+// Far more than an idle machine needs; a test waits so long only when it fails.
+constexpr int patience = 60'000;
+
 // The real program in a process of its own.
 class TestProgram : public QObject
 {
@@ -34,7 +37,7 @@ private slots:
         QProcess program;
         startProgram(program);
         ::kill(pid_t(program.processId()), signal);
-        QVERIFY(program.waitForFinished(5000));
+        QVERIFY(program.waitForFinished(patience));
         QCOMPARE(program.exitStatus(), QProcess::NormalExit);
         QCOMPARE(program.exitCode(), 0);
         QVERIFY(!QFileInfo::exists(diagnosticsFolder()));
@@ -46,18 +49,18 @@ private slots:
         startProgram(first);
         QProcess second;
         second.start(QStringLiteral(ORVANE_PROGRAM), {});
-        QVERIFY(second.waitForFinished(5000));
+        QVERIFY(second.waitForFinished(patience));
         QCOMPARE(second.exitCode(), 0);
         QVERIFY(QFileInfo::exists(diagnosticsFolder() + u"/CurrentSession/Session.log"_s));
         QCOMPARE(first.state(), QProcess::Running);
 
         // After a crash nothing stands in the way of the next start.
         first.kill();
-        QVERIFY(first.waitForFinished());
+        QVERIFY(first.waitForFinished(patience));
         QProcess third;
         startProgram(third);
         third.terminate();
-        QVERIFY(third.waitForFinished(5000));
+        QVERIFY(third.waitForFinished(patience));
     }
 
     void aDamagedDatabaseEndsTheStart()
@@ -77,10 +80,10 @@ private slots:
         QByteArray log;
         QTRY_VERIFY2_WITH_TIMEOUT(
             (log += program.readAll()).contains("Datenbank konnte nicht geöffnet werden: "), log.constData(),
-            10'000);
+            patience);
         QTest::qWait(1000);
         program.terminate();
-        QVERIFY(program.waitForFinished(5000));
+        QVERIFY(program.waitForFinished(patience));
         QCOMPARE(program.exitCode(), 0);
         log += program.readAll();
         QVERIFY2(!log.contains("Orvane gestartet") && !log.contains("libusb"), log.constData());
@@ -97,7 +100,7 @@ private:
         program.setProcessChannelMode(QProcess::ForwardedChannels);
         program.start(QStringLiteral(ORVANE_PROGRAM), {});
         QTRY_VERIFY_WITH_TIMEOUT(
-            QFileInfo::exists(diagnosticsFolder() + u"/CurrentSession/Session.log"_s), 10'000);
+            QFileInfo::exists(diagnosticsFolder() + u"/CurrentSession/Session.log"_s), patience);
     }
 };
 

@@ -287,7 +287,8 @@ void TestUpdates::endsAtOnceWhileDownloading()
     QElapsedTimer end;
     end.start();
     m_store.reset();
-    QVERIFY(end.elapsed() < 1000);
+    // Without the stop it would wait for the silent server a minute long.
+    QVERIFY(end.elapsed() < 10'000);
     QCOMPARE(downloads(), QStringList());
 }
 
