@@ -1,7 +1,8 @@
 #include "disclistmodel.h"
 
+#include "base/listrows.h"
+
 #include <QCoreApplication>
-#include <QSet>
 
 #include <algorithm>
 
@@ -10,57 +11,7 @@ namespace Orvane {
 void DiscListModel::setDiscs(const MiniDiscList &discs)
 {
     const auto previousCount = m_discs.size();
-    QSet<QString> wanted;
-    for (const auto &disc : discs)
-        wanted.insert(disc->id);
-
-    for (auto end = int(m_discs.size()); end > 0;) {
-        int first = end;
-        while (first > 0 && !wanted.contains(m_discs[size_t(first - 1)]->id))
-            --first;
-        if (first < end) {
-            beginRemoveRows({}, first, end - 1);
-            m_discs.erase(m_discs.begin() + first, m_discs.begin() + end);
-            endRemoveRows();
-        }
-        end = first - 1;
-    }
-
-    QSet<QString> listed;
-    for (const auto &disc : m_discs)
-        listed.insert(disc->id);
-
-    for (int place = 0; place < int(discs.size()); ++place) {
-        int end = place;
-        while (end < int(discs.size()) && !listed.contains(discs[size_t(end)]->id))
-            ++end;
-        if (place < end) {
-            beginInsertRows({}, place, end - 1);
-            m_discs.insert(m_discs.begin() + place, discs.begin() + place, discs.begin() + end);
-            endInsertRows();
-            place = end - 1;
-            continue;
-        }
-        const std::shared_ptr<const MiniDisc> &disc = discs[size_t(place)];
-        if (m_discs[size_t(place)]->id != disc->id) {
-            // One disc with a later number is out of the way in
-            // one move, where else all after it would move up.
-            const auto next = m_discs.begin() + place + 1;
-            if (next != m_discs.end() && (*next)->id == disc->id) {
-                beginMoveRows({}, place, place, {}, count());
-                std::rotate(next - 1, next, m_discs.end());
-            } else {
-                const int from = row(disc->id);
-                beginMoveRows({}, from, from, {}, place);
-                std::rotate(next - 1, m_discs.begin() + from, m_discs.begin() + from + 1);
-            }
-            endMoveRows();
-        }
-        if (m_discs[size_t(place)] != disc) {
-            m_discs[size_t(place)] = disc;
-            emit dataChanged(index(place), index(place));
-        }
-    }
+    ListRows::update(*this, m_discs, discs, [](const auto &disc) { return disc->id; });
     if (m_discs.size() != previousCount)
         emit countChanged();
 }

@@ -48,6 +48,8 @@ signals:
     void countChanged();
 
 private:
+    friend class ListRows;
+
     MiniDiscList m_discs;
 };
 

@@ -1,27 +1,12 @@
 #include "netmdtrackmodel.h"
 
-#include <algorithm>
+#include "base/listrows.h"
 
 namespace Orvane {
 
-void NetMDTrackModel::setTracks(std::vector<NetMDTrackInfo> tracks)
+void NetMDTrackModel::setTracks(const std::vector<NetMDTrackInfo> &tracks)
 {
-    // Where the discs begin to differ is where a track came or went.
-    const int place = int(std::ranges::mismatch(tracks, m_tracks).in1 - tracks.begin());
-    const int difference = int(tracks.size()) - int(m_tracks.size());
-    if (difference > 0) {
-        beginInsertRows({}, place, place + difference - 1);
-        m_tracks = std::move(tracks);
-        endInsertRows();
-    } else if (difference < 0) {
-        beginRemoveRows({}, place, place - difference - 1);
-        m_tracks = std::move(tracks);
-        endRemoveRows();
-    } else {
-        m_tracks = std::move(tracks);
-    }
-    if (place < rowCount())
-        emit dataChanged(index(place), index(rowCount() - 1));
+    ListRows::update(*this, m_tracks, tracks, &NetMDTrackInfo::number);
 }
 
 int NetMDTrackModel::rowCount(const QModelIndex &parent) const

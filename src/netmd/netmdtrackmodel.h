@@ -19,14 +19,15 @@ public:
     // In screens: number, title, durationSeconds, format, groupName (empty for none).
     enum Role { Number = Qt::UserRole, Title, DurationSeconds, Format, GroupName };
 
-    const std::vector<NetMDTrackInfo> &tracks() const { return m_tracks; }
-    void setTracks(std::vector<NetMDTrackInfo> tracks);
+    void setTracks(const std::vector<NetMDTrackInfo> &tracks);
 
     int rowCount(const QModelIndex &parent = {}) const override;
     QVariant data(const QModelIndex &index, int role) const override;
     QHash<int, QByteArray> roleNames() const override;
 
 private:
+    friend class ListRows;
+
     std::vector<NetMDTrackInfo> m_tracks;
 };
 

@@ -1,5 +1,6 @@
 #include "transferlistmodel.h"
 
+#include "base/listrows.h"
 
 #include <algorithm>
 
@@ -61,48 +62,7 @@ void TransferListModel::show(const std::optional<NetMDDiscInfo> &disc, const QLi
         rows.push_back({ .kind = Kind::Hint,
             .title = tr("Wähle einzelne Audiodateien oder einen Ordner, um neue Tracks anzuhängen.") });
     }
-    setRows(std::move(rows));
-}
-
-void TransferListModel::setRows(std::vector<Row> rows)
-{
-    // What differs lies between the rows that both lists begin with and those that both end with.
-    const int shorter = int(std::min(rows.size(), m_rows.size()));
-    int begin = 0;
-    while (begin < shorter && rows[size_t(begin)].isSameAs(m_rows[size_t(begin)]))
-        ++begin;
-    int same = 0;
-    while (same < shorter - begin
-        && rows[rows.size() - 1 - size_t(same)].isSameAs(m_rows[m_rows.size() - 1 - size_t(same)]))
-        ++same;
-    const int oldEnd = int(m_rows.size()) - same;
-    const int newEnd = int(rows.size()) - same;
-
-    const bool isSwap = oldEnd == newEnd && oldEnd == begin + 2
-        && rows[size_t(begin)].isSameAs(m_rows[size_t(begin) + 1])
-        && rows[size_t(begin) + 1].isSameAs(m_rows[size_t(begin)]);
-    if (isSwap) {
-        beginMoveRows({}, begin + 1, begin + 1, {}, begin);
-        std::swap(m_rows[size_t(begin)], m_rows[size_t(begin) + 1]);
-        endMoveRows();
-    } else {
-        if (oldEnd > begin) {
-            beginRemoveRows({}, begin, oldEnd - 1);
-            m_rows.erase(m_rows.begin() + begin, m_rows.begin() + oldEnd);
-            endRemoveRows();
-        }
-        if (newEnd > begin) {
-            beginInsertRows({}, begin, newEnd - 1);
-            m_rows.insert(m_rows.begin() + begin, rows.begin() + begin, rows.begin() + newEnd);
-            endInsertRows();
-        }
-    }
-    for (int i = 0; i < int(rows.size()); ++i) {
-        if (m_rows[size_t(i)] != rows[size_t(i)]) {
-            m_rows[size_t(i)] = std::move(rows[size_t(i)]);
-            emit dataChanged(index(i), index(i));
-        }
-    }
+    ListRows::update(*this, m_rows, rows, &Row::id);
 }
 
 int TransferListModel::newTracksRow() const

@@ -45,9 +45,12 @@ public:
     QHash<int, QByteArray> roleNames() const override;
 
 private:
+    friend class ListRows;
+
     struct Row
     {
         Kind kind;
+        // Of all rows, headings and the hint included.
         QString id;
         int number = 0;
         QString title;
@@ -58,10 +61,7 @@ private:
         bool isLast = false;
 
         bool operator==(const Row &) const = default;
-        bool isSameAs(const Row &other) const { return kind == other.kind && id == other.id; }
     };
-
-    void setRows(std::vector<Row> rows);
 
     std::vector<Row> m_rows;
 };
