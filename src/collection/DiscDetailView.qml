@@ -96,7 +96,7 @@ Item {
                     Label {
                         text: fact.modelData.label
                         color: Theme.secondaryText
-                        Layout.preferredWidth: 80
+                        Layout.preferredWidth: 96
                         Layout.alignment: Qt.AlignTop
                     }
                     Label {
