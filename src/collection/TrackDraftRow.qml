@@ -29,6 +29,8 @@ FocusScope {
     width: table.width - table.leftMargin - table.rightMargin
     implicitHeight: 40
     z: drag.active ? 1 : 0
+    onIndexChanged: TabOrder.follow(row)
+    Component.onCompleted: TabOrder.follow(row)
     onActiveFocusChanged: {
         if (activeFocus)
             table.currentIndex = index

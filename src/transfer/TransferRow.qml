@@ -26,6 +26,8 @@ Loader {
     readonly property string numberText: String(number).padStart(2, "0")
 
     width: view ? view.width - view.leftMargin - view.rightMargin : 0
+    onIndexChanged: TabOrder.follow(root)
+    Component.onCompleted: TabOrder.follow(root)
     sourceComponent: {
         switch (kind) {
         case TransferListModel.Heading:

@@ -134,6 +134,20 @@ TestCase {
         compare(collection.selectedTracks(), "1 Eins3 0, 2 Eins1 0, 3 Eins2 0")
     }
 
+    function test_tabFollowsMovedTracks() {
+        openEditor("Eins")
+        field("Eins3").forceActiveFocus()
+        keyClick(Qt.Key_Up, Qt.AltModifier)
+        field("Eins1").forceActiveFocus()
+        for (const title of ["Eins3", "Eins2"]) {
+            for (let i = 0; i < 5; ++i)
+                keyClick(Qt.Key_Tab)
+            verify(field(title).activeFocus, title)
+        }
+        keyClick(Qt.Key_Escape)
+        tryVerify(() => !store.isEditing)
+    }
+
     function test_newTrackIsTypedAtOnce() {
         openEditor("Eins")
         mouseClickVisibly(button("Track"))
