@@ -9,12 +9,15 @@ bool QuitQuestion::mayQuit()
 {
     if (m_isAnswered)
         return true;
-    QStringList reasons;
-    for (const auto &reason : m_reasons)
-        reasons << reason();
-    reasons.removeAll(QString());
-    m_text = reasons.join(u'\n');
-    return reasons.isEmpty();
+    // Bound, so that the question goes when nothing runs any more.
+    m_text.setBinding([this] {
+        QStringList reasons;
+        for (const auto &reason : m_reasons)
+            reasons << reason();
+        reasons.removeAll(QString());
+        return reasons.join(u'\n');
+    });
+    return text().isEmpty();
 }
 
 void QuitQuestion::quitAnyway()

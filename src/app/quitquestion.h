@@ -20,7 +20,7 @@ class QuitQuestion : public QObject
 
 public:
     // Each is asked when the user wants to quit, and names in a sentence or two what runs and what would
-    // become of it, or returns an empty text.
+    // become of it, or returns an empty text. Made of bindable properties, it also takes the question back.
     //   program.quitQuestion()->addReason([this] { return isRecording() ? tr("…") : QString(); });
     void addReason(std::function<QString()> reason) { m_reasons.push_back(std::move(reason)); }
 

@@ -80,15 +80,21 @@ void TestShell::aWindowOpensOnlyOnce()
 
 void TestShell::asksBeforeItRuinsARecording()
 {
-    QString running = u"a recording"_s;
-    m_application.program().quitQuestion()->addReason([&] { return running; });
+    const QString name = u"a recording"_s;
+    QProperty<QString> running(name);
+    m_application.program().quitQuestion()->addReason([&] { return running.value(); });
     window().close();
     QVERIFY(window().isVisible());
-    QTRY_VERIFY(texts().contains(running));
+    QTRY_VERIFY(texts().contains(name));
     QTest::keyClick(&window(), Qt::Key_Escape);
-    QTRY_VERIFY(!texts().contains(running));
+    QTRY_VERIFY(!texts().contains(name));
     QVERIFY(window().isVisible());
-    running.clear();
+
+    window().close();
+    QTRY_VERIFY(texts().contains(name));
+    running = QString();
+    QTRY_VERIFY(!texts().contains(name));
+    QVERIFY(window().isVisible());
     // The about window is still open; the program has to end nevertheless, or this test never does.
     window().close();
 }
