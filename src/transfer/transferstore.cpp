@@ -290,6 +290,8 @@ QCoro::Task<void> TransferStore::transfer(Order order, std::stop_token stop)
         titles = co_await record(order, stop);
     } catch (const Cancelled &) {
         isCancelled = true;
+    } catch (const TransferAudioConverter::TrackError &error) {
+        failure = describe(error) + u'\n' + order.tracks.at(error.trackIndex).fileName;
     } catch (const std::exception &error) {
         failure = describe(error);
     }

@@ -108,7 +108,7 @@ private slots:
             test.m_store->setDiscTitle(u"Café"_s);
             QFile::remove(test.file(u"song.flac"_s));
         });
-        row("cut file", u"nicht vollständig"_s, [](TestTransferStore &test) {
+        row("cut file", u"nicht vollständig.\nsong.flac"_s, [](TestTransferStore &test) {
             QFile song(test.file(u"song.flac"_s));
             QVERIFY(song.resize(song.size() * 6 / 10));
         });
