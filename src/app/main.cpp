@@ -5,5 +5,9 @@
 int main(int argc, char **argv)
 {
     const std::unique_ptr<Orvane::Usb> usb = Orvane::makeSystemUsb();
-    return Orvane::Application(argc, argv, { *usb }).run();
+    int exitCode = EXIT_FAILURE;
+    Orvane::Application application(argc, argv, { *usb });
+    // By then all that is Orvane's has ended; Qt would still wait for a name server that may never answer.
+    QObject::connect(qApp, &QObject::destroyed, [&exitCode] { std::_Exit(exitCode); });
+    return exitCode = application.run();
 }
