@@ -110,6 +110,14 @@ ColumnLayout {
         store: view.store
         screen: screen
     }
+    Connections {
+        target: screen
+        // They would change a track of another disc.
+        function onDiscReplaced() {
+            renameSheet.close()
+            groupSheet.close()
+        }
+    }
 
     Alert {
         shown: screen.erasureQuestion !== ""

@@ -49,6 +49,7 @@ void MiniDiscScreen::update()
         // They named what the disc held before.
         m_erasureQuestion.clear();
         m_deletionQuestion.clear();
+        emit discReplaced();
     }
     if (!disc || m_store->isReadingDisc() || m_store->isWritingDisc())
         m_collectionMessage.clear();

@@ -89,6 +89,8 @@ public:
 
 signals:
     void changed();
+    // What was said about the disc's tracks before is void.
+    void discReplaced();
 
 private:
     void update();
