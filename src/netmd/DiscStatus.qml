@@ -43,6 +43,9 @@ ColumnLayout {
             visible: root.store.isReadingDisc
             text: qsTr("Abbrechen")
             onClicked: root.store.cancelReading()
+            // Reaches into the space around the row.
+            Layout.topMargin: -6
+            Layout.bottomMargin: -6
         }
     }
 }
