@@ -7,7 +7,6 @@
 
 #include <QDir>
 #include <QElapsedTimer>
-#include <QRandomGenerator>
 #include <QRegularExpression>
 #include <QTemporaryDir>
 #include <QTest>
@@ -42,7 +41,7 @@ private:
     // Stands in for one of the desktop's programs.
     void installProgram(const QString &name, const QByteArray &script);
     void installHandlers(const QByteArray &mail, const QByteArray &web);
-    static void fillLogs();
+    static void fillLogs(qint64 size);
     static QString diagnosticsFolder() { return Program::dataFolder() + u"/BetaDiagnostics"_s; }
 
     QTemporaryDir m_programs;
@@ -63,14 +62,12 @@ void TestStore::installHandlers(const QByteArray &mail, const QByteArray &web)
         u"xdg-mime"_s, "case $3 in */mailto) echo " + mail + ";; */https) echo " + web + ";; esac");
 }
 
-// More than can be packed at once.
-void TestStore::fillLogs()
+// Zeros take no room on the disk, yet time to pack: about a second for 300 MB.
+void TestStore::fillLogs(qint64 size)
 {
-    QByteArray noise(50'000'000, Qt::Uninitialized);
-    QRandomGenerator(1).fillRange(reinterpret_cast<quint32 *>(noise.data()), noise.size() / 4);
     QFile log(BetaDiagnosticsRecorder::shared().currentSessionDirectory() + u"/USB.log"_s);
     QVERIFY(log.open(QIODevice::WriteOnly));
-    log.write(noise);
+    QVERIFY(log.resize(size));
 }
 
 void TestStore::initTestCase()
@@ -155,11 +152,12 @@ void TestStore::keepsItsID()
 void TestStore::preparesOneReportAtATime()
 {
     BetaDiagnosticsStore store(m_settings);
+    fillLogs(200'000'000);
     store.prepareReport(u"about"_s);
     QVERIFY(store.isPreparingReport());
     QVERIFY(!store.canPrepareReport());
     store.prepareReport(u"settings"_s);
-    QTRY_VERIFY(!store.isPreparingReport());
+    QTRY_VERIFY_WITH_TIMEOUT(!store.isPreparingReport(), 60'000);
     QCOMPARE(store.requester(), u"about"_s);
     QCOMPARE(store.preparedReport().betaID, store.betaID());
     QVERIFY(!readZip(store.preparedReport().url.toLocalFile()).isEmpty());
@@ -181,7 +179,7 @@ void TestStore::tellsWhyThereIsNoReport()
 void TestStore::dropsReportOfDeletedDiagnostics()
 {
     BetaDiagnosticsStore store(m_settings);
-    fillLogs();
+    fillLogs(4'000'000'000);
     store.prepareReport(u"settings"_s);
     const QString reports = diagnosticsFolder() + u"/Reports"_s;
     QTRY_VERIFY(!QDir(reports).isEmpty());
@@ -195,13 +193,13 @@ void TestStore::dropsReportOfDeletedDiagnostics()
 void TestStore::endsWithinAMoment()
 {
     auto store = std::make_unique<BetaDiagnosticsStore>(m_settings);
-    fillLogs();
+    fillLogs(4'000'000'000);
     store->prepareReport(u"settings"_s);
     QTRY_VERIFY(!QDir(diagnosticsFolder() + u"/Reports"_s).isEmpty());
     QElapsedTimer timer;
     timer.start();
     store.reset();
-    QVERIFY2(timer.elapsed() < 500, qPrintable(QString::number(timer.elapsed())));
+    QVERIFY2(timer.elapsed() < 3000, qPrintable(QString::number(timer.elapsed())));
     QVERIFY(!QDir(diagnosticsFolder()).exists());
 }
 

@@ -360,6 +360,9 @@ private slots:
 
     void oneOperationAtATime()
     {
+        // Slow enough that the first one surely still runs when the others are tried.
+        m_usb->useRealTime();
+        m_recorder->misbehave({}, { .kind = SimulatedRecorder::Fault::NothingPending });
         m_store->renameTrack(1, u"First"_s);
         QVERIFY(!m_store->canEdit() && !m_store->canRead());
         m_store->eraseDisc();

@@ -2,7 +2,7 @@
 #include "base/settings.h"
 #include "netmd/netmdstore.h"
 #include "simulatedusb.h"
-#include "transfer/transferstore.h"
+#include "transfer/transferscreen.h"
 
 #include <QDir>
 #include <QTemporaryDir>
@@ -87,6 +87,37 @@ private slots:
         QCOMPARE(draft.metadata.artist, u"Band"_s);
         QCOMPARE(draft.metadata.mode, u"SP"_s);
         QCOMPARE(draft.metadata.trackTitles, (QStringList { u"01. Gruesse ..."_s, u"02. Second"_s }));
+    }
+
+    void asksBeforeItRecordsTheSameAgain()
+    {
+        writeAudioFile(file(u"song.wav"_s), { .seconds = 1 });
+        import({ .paths = { file(u"song.wav"_s) } });
+        DiscLibraryStore library;
+        TransferScreen screen;
+        screen.setProperty("store", QVariant::fromValue(m_store.get()));
+        screen.setProperty("netMDStore", QVariant::fromValue(m_netMD.get()));
+        screen.setProperty("libraryStore", QVariant::fromValue(&library));
+        screen.componentComplete();
+        const auto trackCount = [this] { return m_recorder->disc()->tracks.size(); };
+
+        screen.startTransfer();
+        QTRY_VERIFY(!m_store->isTransferring());
+        QCOMPARE(trackCount(), size_t(2));
+        screen.startTransfer();
+        QVERIFY(screen.asksToRepeat() && !m_store->isTransferring());
+        screen.repeatTransfer();
+        QTRY_VERIFY(!m_store->isTransferring());
+        QCOMPARE(trackCount(), size_t(3));
+
+        // Another disc gets its copy without a question.
+        m_recorder->insert({});
+        m_netMD->readDisc();
+        QTRY_VERIFY(m_netMD->canRead());
+        screen.startTransfer();
+        QVERIFY(m_store->isTransferring());
+        QTRY_VERIFY(!m_store->isTransferring());
+        QCOMPARE(trackCount(), size_t(1));
     }
 
     void refusesWhatCannotBeRecorded_data()
@@ -175,13 +206,16 @@ private slots:
     void aCancelledImportChangesNothing()
     {
         writeAudioFile(file(u"old.wav"_s));
-        writeAudioFile(file(u"new.wav"_s));
+        // So many that reading them surely takes longer than cancelling.
+        writeAudioFile(file(u"New/0.wav"_s), { .seconds = 0.1 });
+        for (int number = 1; number < 300; ++number)
+            QVERIFY(QFile::copy(file(u"New/0.wav"_s), file(u"New/%1.wav"_s.arg(number))));
         import({ .paths = { file(u"old.wav"_s) },
             .suggestedDiscTitle = u"Old"_s,
             .labelContext = TransferLabelContext {
                 .artist = u"Old band"_s
             } });
-        m_store->importSelection({ .paths = { file(u"new.wav"_s) },
+        m_store->importSelection({ .paths = { file(u"New"_s) },
             .suggestedDiscTitle = u"New"_s,
             .labelContext = TransferLabelContext { .artist = u"New band"_s } });
         m_store->cancel();
@@ -271,8 +305,10 @@ private slots:
 
     void endsWithWorkUnderWay()
     {
-        writeAudioFile(file(u"song.flac"_s), { .seconds = 60 });
+        writeAudioFile(file(u"song.flac"_s));
         import({ .paths = { file(u"song.flac"_s) } });
+        m_store->setTargetMode(TransferTargetMode::Lp2);
+        qputenv("ORVANE_STAND_IN_ENCODER", "hang");
         m_store->startTransfer(*m_netMD);
         QTRY_COMPARE(m_store->stage(), TransferWorkflowStage::Converting);
         m_store.reset();
