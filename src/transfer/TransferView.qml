@@ -119,6 +119,14 @@ ColumnLayout {
         AlertButton { text: qsTr("Trotzdem einlesen"); onTriggered: screen.confirmFolder() }
     }
     Alert {
+        shown: screen.asksToRepeat
+        title: qsTr("Noch einmal aufnehmen?")
+        text: qsTr("Diese Titel wurden gerade aufgenommen. Sie stünden dann zweimal auf der MiniDisc.")
+        AlertButton { text: qsTr("Abbrechen"); role: AlertButton.Cancel }
+        AlertButton { text: qsTr("Noch einmal aufnehmen"); onTriggered: screen.repeatTransfer() }
+        onDismissed: screen.dismissRepetition()
+    }
+    Alert {
         shown: view.store.errorMessage !== ""
         title: qsTr("Transfer")
         text: view.store.errorMessage

@@ -280,6 +280,32 @@ bool TransferScreen::canTransfer() const
         // Less than a second too much is let through: the recorder rounds.
         && roomOf(*disc).freeSeconds + 1 >= requiredSeconds(*m_store);
 }
+bool TransferScreen::endsWithLastTransfer() const
+{
+    const auto &disc = m_netMD->disc();
+    const auto &draft = m_store->completedLabelDraft();
+    if (!disc || !draft || !draft->metadata.trackTitles)
+        return false;
+    const QStringList &titles = *draft->metadata.trackTitles;
+    return titles.size() <= qsizetype(disc->tracks.size())
+        && std::equal(titles.rbegin(), titles.rend(), disc->tracks.rbegin(),
+            [](const QString &title, const NetMDTrackInfo &track) { return track.title == title; });
+}
+
+void TransferScreen::startTransfer()
+{
+    m_asksToRepeat = endsWithLastTransfer();
+    if (!m_asksToRepeat)
+        m_store->startTransfer(*m_netMD);
+    emit changed();
+}
+
+void TransferScreen::dismissRepetition()
+{
+    m_asksToRepeat = false;
+    emit changed();
+}
+
 
 QString TransferScreen::progressText() const { return percentText(m_store->progress()); }
 

@@ -96,7 +96,11 @@ public:
     QString requiredText() const;
     bool offersReading() const { return m_netMD->isConnected() && !m_netMD->hasDisc(); }
     bool canTransfer() const;
-    Q_INVOKABLE void startTransfer() { m_store->startTransfer(*m_netMD); }
+    // Asks first when this was the last thing that was recorded on the disc.
+    Q_INVOKABLE void startTransfer();
+    bool asksToRepeat() const { return m_asksToRepeat && endsWithLastTransfer(); }
+    Q_INVOKABLE void repeatTransfer() { m_store->startTransfer(*m_netMD); }
+    Q_INVOKABLE void dismissRepetition();
 
     QString progressText() const;
     QString trackProgressText() const;
@@ -128,6 +132,8 @@ private:
     void updateRows();
     QCoro::Task<void> examineFolder(QString folder, std::stop_token stop);
 
+    bool isRecording() const;
+    bool endsWithLastTransfer() const;
     TransferStore *m_store = nullptr;
     NetMDStore *m_netMD = nullptr;
     DiscLibraryStore *m_library = nullptr;
