@@ -20,7 +20,7 @@ TableList {
 
     columns: [{ title: qsTr("MD-Nr."), width: 80 }, { title: qsTr("Titel") }, { title: qsTr("Interpret") },
               { title: qsTr("Album"), hidden: isNarrow }, { title: qsTr("Modus"), width: 72 },
-              { title: qsTr("Tracks"), width: 55, hidden: isNarrow }]
+              { title: qsTr("Tracks"), width: 55, alignRight: true, hidden: isNarrow }]
     model: store.discs
     Accessible.role: Accessible.Table
     Accessible.name: qsTr("MiniDiscs")

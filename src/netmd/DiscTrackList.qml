@@ -26,7 +26,7 @@ TableList {
 
     columns: [{ title: qsTr("Nr."), width: 44 }, { title: qsTr("Titel") },
         { title: qsTr("Gruppe"), width: 150, hidden: !screen.hasGroups }, { title: qsTr("Format"), width: 80 },
-        { title: qsTr("Dauer"), width: 60 }]
+        { title: qsTr("Dauer"), width: 60, alignRight: true }]
     model: screen.tracks
     Accessible.role: Accessible.List
     Accessible.name: qsTr("Tracks")

@@ -8,7 +8,10 @@ Control {
 
     property string text
     property color color: Theme.text
+    property int horizontalAlignment: Text.AlignLeft
 
+    leftPadding: horizontalAlignment === Text.AlignRight
+        ? Math.max(0, width - contentItem.implicitWidth - rightPadding) : horizontalPadding
     Accessible.role: Accessible.StaticText
     Accessible.name: text
 

@@ -3,9 +3,10 @@ import QtQuick
 import QtQuick.Controls
 
 // A list with columns. A column without a width shares the free space with the others like it; one with
-// `hidden: true` takes no room.
+// `hidden: true` takes no room, and one with `alignRight: true` holds figures that are to stand below one another.
 //   TableList {
-//       columns: [{ title: qsTr("Nr."), width: 38 }, { title: qsTr("Titel") }, { title: qsTr("Dauer"), width: 70 }]
+//       columns: [{ title: qsTr("Nr."), width: 38 }, { title: qsTr("Titel") },
+//                 { title: qsTr("Dauer"), width: 70, alignRight: true }]
 //       model: store.tracks
 //       delegate: TableRow {
 //           required property string title …
@@ -66,6 +67,7 @@ ListView {
                     text: modelData.title
                     font { pixelSize: Theme.caption; weight: Font.DemiBold }
                     color: Theme.secondaryText
+                    horizontalAlignment: modelData.alignRight ? Text.AlignRight : Text.AlignLeft
                     verticalAlignment: Text.AlignVCenter
                 }
             }

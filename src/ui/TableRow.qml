@@ -24,6 +24,8 @@ ListRow {
                 children[i].width = Qt.binding(() => root.table?.columnWidths[i] ?? 0)
                 children[i].visible = Qt.binding(() => !root.table?.columns[i].hidden)
                 children[i].anchors.verticalCenter = verticalCenter
+                if (root.table?.columns[i].alignRight)
+                    children[i].horizontalAlignment = Text.AlignRight
             }
         }
     }

@@ -32,7 +32,8 @@ SplitView {
     TableList {
         SplitView.fillWidth: true
         SplitView.minimumWidth: 300
-        columns: [{ title: "", width: 36 }, { title: "Titel" }, { title: "Interpret" }, { title: "Dauer", width: 60 }]
+        columns: [{ title: "", width: 36 }, { title: "Titel" }, { title: "Interpret" },
+                  { title: "Dauer", width: 60, alignRight: true }]
         currentIndex: 1
         model: root.albums
         delegate: TableRow {
