@@ -27,6 +27,13 @@ Dialog {
         implicitWidth: buttonRow.implicitWidth + 40
         implicitHeight: buttonRow.children.length > 0 ? buttonRow.implicitHeight + 32 : 0
 
+        // Where content disappears below the buttons.
+        Rectangle {
+            visible: scroller.contentHeight > scroller.height + 1
+            width: parent.width
+            height: 1
+            color: Theme.border
+        }
         RowLayout {
             id: buttonRow
             anchors { right: parent.right; rightMargin: 20; top: parent.top; topMargin: 12 }
@@ -47,7 +54,6 @@ Dialog {
     modal: true
     focus: true
     width: Math.min(560, (parent?.width ?? 560) - 2 * Theme.page)
-    contentHeight: scroller.contentHeight - scroller.margin - bottomPadding
     height: Math.min(implicitHeight, (parent?.height ?? implicitHeight) - 2 * Theme.page)
     closePolicy: canClose ? Popup.CloseOnEscape : Popup.NoAutoClose
     bottomPadding: 8
@@ -57,6 +63,7 @@ Dialog {
     ScrollColumn {
         id: scroller
         anchors { fill: parent; margins: -margin; bottomMargin: -root.bottomPadding }
+        implicitHeight: contentHeight - margin - root.bottomPadding
         margin: 14
         maximumWidth: Infinity
         rowSpacing: Theme.large
