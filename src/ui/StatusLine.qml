@@ -27,6 +27,9 @@ RowLayout {
                  error: "xmark.octagon.fill" })[root.kind] ?? "info.circle"
         size: 14
         color: root.tint
+        // Beside the first line.
+        Layout.alignment: Qt.AlignTop
+        Layout.topMargin: 1
     }
     Label {
         text: root.text
