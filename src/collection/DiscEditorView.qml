@@ -57,7 +57,7 @@ Sheet {
             ColumnLayout {
                 spacing: Theme.small
                 Layout.fillWidth: false
-                Layout.preferredWidth: 140
+                Layout.preferredWidth: 128
                 Layout.alignment: Qt.AlignTop
 
                 ArtworkView {

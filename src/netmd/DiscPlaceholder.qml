@@ -26,6 +26,7 @@ EmptyState {
             wrapMode: Text.Wrap
             Accessible.name: qsTr("Befehl")
             Layout.preferredWidth: 420
+            Layout.preferredHeight: contentHeight + topPadding + bottomPadding
         }
         Button {
             visible: root.screen.permissionCommand !== ""
