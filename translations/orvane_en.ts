@@ -314,7 +314,7 @@
     </message>
     <message>
         <source>Auf dem Datenträger der Datenbank ist kein Platz mehr.</source>
-        <translation>There is no space left on the database&apos;s drive.</translation>
+        <translation>There is no space left on the database’s drive.</translation>
     </message>
     <message>
         <source>Die Datenbankdatei lässt sich nicht öffnen.</source>
@@ -783,6 +783,10 @@
         <translation>%1 FLAC files</translation>
     </message>
     <message>
+        <source>%1 Byte</source>
+        <translation>%1 bytes</translation>
+    </message>
+    <message>
         <source>1 MusicBrainz-Vorschlag</source>
         <translation>1 MusicBrainz suggestion</translation>
     </message>
@@ -954,7 +958,7 @@
     </message>
     <message>
         <source>Diese MiniDisc ist leer</source>
-        <translation>This MiniDisc is empty</translation>
+        <translation>This MiniDisc Is Empty</translation>
     </message>
     <message>
         <source>Unter „Transfer“ nimmst du Musik darauf auf.</source>
@@ -1126,7 +1130,7 @@
     </message>
     <message>
         <source>Für Aufnahmen auf MiniDisc fehlt die Schlüsseldatei des Rekorders.</source>
-        <translation>The recorder&apos;s key file, needed for recording to MiniDisc, is missing.</translation>
+        <translation>The recorder’s key file, needed for recording to MiniDisc, is missing.</translation>
     </message>
     <message>
         <source>Die Schlüsseldatei „%1“ gibt es nicht.</source>
@@ -1434,7 +1438,7 @@
     </message>
     <message>
         <source>Linux gibt Rekorder erst frei, wenn Orvanes Regel für USB-Geräte installiert ist. Führe dazu diesen Befehl im Orvane-Ordner aus:</source>
-        <translation>Linux only gives access to recorders once Orvane&apos;s rule for USB devices is installed. To install it, run this command in the Orvane folder:</translation>
+        <translation>Linux only gives access to recorders once Orvane’s rule for USB devices is installed. To install it, run this command in the Orvane folder:</translation>
     </message>
     <message>
         <source>Lege eine MiniDisc ein und lies sie ein.</source>

@@ -56,6 +56,9 @@ QString LocalizedCountFormatter::musicBrainzSuggestions(qint64 count)
 
 QString byteCountText(qint64 bytes)
 {
+    // Qt leaves this unit in English.
+    if (bytes < 1000)
+        return LocalizedCountFormatter::tr("%1 Byte").arg(bytes);
     const int decimals = bytes < 1'000'000 ? 0 : bytes < 1'000'000'000 ? 1 : 2;
     return QLocale().formattedDataSize(bytes, decimals, QLocale::DataSizeSIFormat);
 }
