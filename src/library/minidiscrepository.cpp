@@ -92,6 +92,8 @@ RepositoryError RepositoryError::duplicateMDNumber()
 MiniDiscRepository::MiniDiscRepository(const OrvaneDatabase &database)
     : m_connection(database)
 {
+    // What the user typed must survive a power failure; a scan could read its files again.
+    m_connection.run(u"PRAGMA synchronous = FULL"_s);
 }
 
 MiniDiscList MiniDiscRepository::fetch(const QString &searchText)
