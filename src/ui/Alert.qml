@@ -83,7 +83,10 @@ Dialog {
             // What cannot be undone is never the default.
             function focusDefault() {
                 const harmless = choiceButtons.model.findIndex(choice => choice.role === AlertButton.Normal)
-                choiceButtons.itemAt(Math.max(0, harmless)).forceActiveFocus(Qt.TabFocusReason)
+                const button = choiceButtons.itemAt(Math.max(0, harmless)) as Button
+                button.forceActiveFocus(Qt.TabFocusReason)
+                // Had it the focus when the alert closed, opening gives it back without a frame.
+                button.focusReason = Qt.TabFocusReason
             }
 
             spacing: 8

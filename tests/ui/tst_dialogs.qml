@@ -25,6 +25,16 @@ TestCase {
         wait(0)
     }
 
+    function test_alertShowsItsDefaultButtonEachTime() {
+        for (let time = 0; time < 2; ++time) {
+            asksForDeletion = true
+            tryVerify(() => question.opened)
+            verify(window.activeFocusItem.visualFocus, time)
+            keyClick(Qt.Key_Escape)
+            tryVerify(() => !question.visible)
+        }
+    }
+
     function test_alertsWaitForOneAnother() {
         asksForDeletion = true
         errorMessage = "Kein Platz"
