@@ -123,7 +123,11 @@ ColumnLayout {
         title: qsTr("Noch einmal aufnehmen?")
         text: qsTr("Diese Titel wurden gerade aufgenommen. Sie stünden dann zweimal auf der MiniDisc.")
         AlertButton { text: qsTr("Abbrechen"); role: AlertButton.Cancel }
-        AlertButton { text: qsTr("Noch einmal aufnehmen"); onTriggered: screen.repeatTransfer() }
+        AlertButton {
+            text: qsTr("Noch einmal aufnehmen")
+            role: AlertButton.Destructive
+            onTriggered: screen.repeatTransfer()
+        }
         onDismissed: screen.dismissRepetition()
     }
     Alert {
