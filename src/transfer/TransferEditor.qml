@@ -86,15 +86,45 @@ ColumnLayout {
         Accessible.name: qsTr("Tracks")
         ScrollBar.vertical: ScrollBar { }
 
+        // Where rows disappear below the settings.
+        Rectangle {
+            parent: list
+            z: 2
+            visible: !list.atYBeginning
+            x: list.leftMargin
+            width: list.width - list.leftMargin - list.rightMargin
+            height: 1
+            color: Theme.border
+        }
+
+        // Stays in sight when the list gets smaller, until the user looks elsewhere.
+        property int neededRow: -1
+        property int neededPlace: ListView.Contain
+        readonly property int recordedRow: root.screen.recordedRow
+
+        function keepInSight(row, place) {
+            neededRow = row
+            neededPlace = place
+            showNeededRow()
+        }
+
+        function showNeededRow() {
+            // The list knows the heights of rows only once it has shown them.
+            for (let attempt = 0; neededRow >= 0 && attempt < 3; ++attempt) {
+                forceLayout()
+                positionViewAtIndex(neededRow, neededPlace)
+            }
+        }
+
+        onRecordedRowChanged: keepInSight(recordedRow, ListView.Contain)
+        onHeightChanged: showNeededRow()
+        onMovementStarted: neededRow = -1
+
         // What was just chosen is what the user wants to check.
         Connections {
             target: root.screen
             function onImported() {
-                // The list knows the heights of rows only once it has shown them.
-                for (let attempt = 0; attempt < 3; ++attempt) {
-                    list.forceLayout()
-                    list.positionViewAtIndex(root.screen.rows.newTracksRow(), ListView.Beginning)
-                }
+                list.keepInSight(root.screen.rows.newTracksRow(), ListView.Beginning)
             }
         }
 

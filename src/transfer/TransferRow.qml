@@ -51,11 +51,13 @@ Loader {
                 bottomPadding: Theme.small
                 Accessible.role: Accessible.Heading
                 Layout.fillWidth: true
+                Layout.alignment: Qt.AlignBaseline
             }
             Label {
                 text: root.details
                 font.pixelSize: Theme.caption
                 color: Theme.secondaryText
+                Layout.alignment: Qt.AlignBaseline
             }
         }
     }

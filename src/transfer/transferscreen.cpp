@@ -273,13 +273,13 @@ bool TransferScreen::canTransfer() const
 {
     const auto &disc = m_netMD->disc();
     return disc && capability(m_store->targetMode()) == NetMDDeviceCapabilityState::Supported
-        && !disc->isWriteProtected.value_or(false) && disc->isWritable.value_or(true)
-        && !m_store->tracks().isEmpty() && !m_store->folderScanIncomplete() && !m_store->isAnalyzing()
-        && !m_store->isTransferring()
+        && disc->canBeWritten() && !m_store->tracks().isEmpty() && !m_store->folderScanIncomplete()
+        && !m_store->isAnalyzing() && !m_store->isTransferring()
         && !m_netMD->isWritingDisc()
         // Less than a second too much is let through: the recorder rounds.
         && roomOf(*disc).freeSeconds + 1 >= requiredSeconds(*m_store);
 }
+
 bool TransferScreen::endsWithLastTransfer() const
 {
     const auto &disc = m_netMD->disc();
@@ -306,18 +306,27 @@ void TransferScreen::dismissRepetition()
     emit changed();
 }
 
-
 QString TransferScreen::progressText() const { return percentText(m_store->progress()); }
 
 QString TransferScreen::trackProgressText() const { return percentText(m_store->trackProgress()); }
 
+bool TransferScreen::isRecording() const
+{
+    return m_store->stage() >= TransferWorkflowStage::StartingTransfer
+        && m_store->stage() <= TransferWorkflowStage::Finished && m_store->currentTrackNumber() > 0
+        && m_store->currentTrackCount() > 0;
+}
+
 QString TransferScreen::trackCounter() const
 {
-    const bool isRecording = m_store->stage() >= TransferWorkflowStage::StartingTransfer
-        && m_store->stage() <= TransferWorkflowStage::Finished;
-    if (!isRecording || m_store->currentTrackNumber() < 1 || m_store->currentTrackCount() < 1)
+    if (!isRecording())
         return {};
     return tr("· Track %1 von %2").arg(m_store->currentTrackNumber()).arg(m_store->currentTrackCount());
+}
+
+int TransferScreen::recordedRow() const
+{
+    return isRecording() ? m_rows.newTracksRow() + m_store->currentTrackNumber() : -1;
 }
 
 QVariant TransferScreen::labelDraft() const

@@ -52,11 +52,15 @@ class TransferScreen : public QObject, public QQmlParserStatus
     Q_PROPERTY(QString requiredText READ requiredText NOTIFY changed)
     Q_PROPERTY(bool offersReading READ offersReading NOTIFY changed)
     Q_PROPERTY(bool canTransfer READ canTransfer NOTIFY changed)
+    // The disc already ends with what was to be recorded.
+    Q_PROPERTY(bool asksToRepeat READ asksToRepeat NOTIFY changed)
 
     Q_PROPERTY(QString progressText READ progressText NOTIFY progressChanged)
     Q_PROPERTY(QString trackProgressText READ trackProgressText NOTIFY progressChanged)
     // "· Track 3 von 12"; empty before the recording begins.
     Q_PROPERTY(QString trackCounter READ trackCounter NOTIFY progressChanged)
+    // Of the track that is being recorded; -1 before the recording begins.
+    Q_PROPERTY(int recordedRow READ recordedRow NOTIFY progressChanged)
     // What was recorded, then where it was catalogued.
     Q_PROPERTY(QString resultText READ resultText NOTIFY changed)
     // A LabelSetWorkflowDraft once a disc is recorded.
@@ -105,6 +109,7 @@ public:
     QString progressText() const;
     QString trackProgressText() const;
     QString trackCounter() const;
+    int recordedRow() const;
     QString resultText() const
     {
         return m_collectionMessage.isEmpty() ? m_store->resultMessage() : m_collectionMessage;
@@ -127,13 +132,13 @@ private:
     }
     NetMDDeviceCapabilityState capability(TransferTargetMode mode) const;
     bool isModeSelectable(TransferTargetMode mode) const;
+    bool isRecording() const;
+    bool endsWithLastTransfer() const;
     void resetMode();
     void updateDevice();
     void updateRows();
     QCoro::Task<void> examineFolder(QString folder, std::stop_token stop);
 
-    bool isRecording() const;
-    bool endsWithLastTransfer() const;
     TransferStore *m_store = nullptr;
     NetMDStore *m_netMD = nullptr;
     DiscLibraryStore *m_library = nullptr;
@@ -141,6 +146,7 @@ private:
     QString m_deviceID;
     QString m_folder;
     std::optional<TransferFolderScanWarning> m_folderWarning;
+    bool m_asksToRepeat = false;
     QString m_collectionMessage;
     std::vector<QPropertyNotifier> m_notifiers;
 
