@@ -4,6 +4,7 @@
 #include "app/programstore.h"
 #include "app/rootstore.h"
 #include "base/program.h"
+#include "base/publisher.h"
 #include "updates/manualupdatecheck.h"
 
 #include <QJsonDocument>
@@ -98,7 +99,8 @@ std::vector<Tour::Stop> shellStops(Application &application, DemoUpdates &update
     });
     addWindow(u"about-report-by-hand"_s, "about", { 520, 560 }, [&application](QQuickWindow *) {
         application.program().diagnostics()->setFallbackMessage(
-            u"Das Diagnosepaket wurde erstellt. Bitte sende die ZIP-Datei manuell an support@orvane.example."_s);
+            BetaDiagnosticsStore::tr("Das Diagnosepaket wurde erstellt. Bitte sende die ZIP-Datei manuell an %1.")
+                .arg(Publisher::supportEmailAddress));
     });
     addWindow(u"changelog"_s, "changelog", { 520, 440 }, [&application](QQuickWindow *) {
         application.program().diagnostics()->setFallbackMessage({});
