@@ -17,8 +17,8 @@ TestCase {
     function init() {
         collection.refill()
         view.layout = 0
-        // Until the rows of the test before are gone.
-        wait(50)
+        // Until the rows of the test before are gone and the new ones stand in their places.
+        waitForItemPolished(find(item => item.columnWidths !== undefined))
         verify(row("Drei"))
     }
 
