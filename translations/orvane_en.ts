@@ -2273,6 +2273,18 @@ Installiert ist %2.</source>
         <source>Trotzdem einlesen</source>
         <translation>Read Anyway</translation>
     </message>
+    <message>
+        <source>Noch einmal aufnehmen?</source>
+        <translation>Record Again?</translation>
+    </message>
+    <message>
+        <source>Diese Titel wurden gerade aufgenommen. Sie stünden dann zweimal auf der MiniDisc.</source>
+        <translation>These tracks have just been recorded. The MiniDisc would then hold them twice.</translation>
+    </message>
+    <message>
+        <source>Noch einmal aufnehmen</source>
+        <translation>Record Again</translation>
+    </message>
 </context>
 <context>
     <name>UpdateAlert</name>
