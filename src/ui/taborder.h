@@ -5,8 +5,8 @@
 
 namespace Orvane {
 
-// The Tab key visits the rows of a list in the order in which the list made them. Rows that hold fields say when
-// theirs may have changed, so that it follows what the user sees:
+// The Tab key visits the rows of a list in the order in which the list made them. Rows that hold fields say
+// when theirs may have changed, so that it follows what the user sees:
 //   onIndexChanged: TabOrder.follow(row)
 //   Component.onCompleted: TabOrder.follow(row)
 class TabOrder : public QObject

@@ -98,9 +98,9 @@ std::vector<Tour::Stop> shellStops(Application &application, DemoUpdates &update
         waitUntil([&] { return application.program().diagnostics()->preparedReport().exists(); });
     });
     addWindow(u"about-report-by-hand"_s, "about", { 520, 560 }, [&application](QQuickWindow *) {
-        application.program().diagnostics()->setFallbackMessage(
-            BetaDiagnosticsStore::tr("Das Diagnosepaket wurde erstellt. Bitte sende die ZIP-Datei manuell an %1.")
-                .arg(Publisher::supportEmailAddress));
+        const QString text = BetaDiagnosticsStore::tr(
+            "Das Diagnosepaket wurde erstellt. Bitte sende die ZIP-Datei manuell an %1.");
+        application.program().diagnostics()->setFallbackMessage(text.arg(Publisher::supportEmailAddress));
     });
     addWindow(u"changelog"_s, "changelog", { 520, 440 }, [&application](QQuickWindow *) {
         application.program().diagnostics()->setFallbackMessage({});
