@@ -39,7 +39,9 @@ TestCase {
     function test_returnPressesTheFocusedButton() {
         button.forceActiveFocus(Qt.TabFocusReason)
         keyClick(Qt.Key_Return)
-        compare(events, ["clicked"])
+        toolButton.forceActiveFocus(Qt.TabFocusReason)
+        keyClick(Qt.Key_Return)
+        compare(events, ["clicked", "ejected"])
     }
 
     function test_disabledEntryCannotBeChosen() {
@@ -114,7 +116,13 @@ TestCase {
                 Button { id: button; text: "Taste"; onClicked: test.events.push("clicked") }
                 Button { text: "Übertragen"; highlighted: true }
                 DestructiveButton { text: "Löschen" }
-                ToolButton { text: "Auswerfen"; display: AbstractButton.IconOnly; icon.source: Symbols.url("eject") }
+                ToolButton {
+                    id: toolButton
+                    text: "Auswerfen"
+                    display: AbstractButton.IconOnly
+                    icon.source: Symbols.url("eject")
+                    onClicked: test.events.push("ejected")
+                }
                 CheckBox { text: "Cover" }
                 RadioButton { text: "SP" }
                 Switch { text: "Normalisieren" }

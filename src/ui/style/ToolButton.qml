@@ -16,6 +16,9 @@ T.ToolButton {
     T.ToolTip.visible: hovered && T.ToolTip.text !== ""
     T.ToolTip.delay: 600
 
+    // Qt's button knows only the space bar.
+    Keys.onReturnPressed: clicked()
+    Keys.onEnterPressed: clicked()
 
     contentItem: ButtonContent {
         button: control
