@@ -68,6 +68,8 @@ Rectangle {
                 text: entry.title
                 icon.source: Symbols.url(entry.symbol)
                 highlighted: entry.ListView.isCurrentItem
+                // Shows where the keyboard is.
+                focus: highlighted
                 focusPolicy: Qt.NoFocus
                 onClicked: {
                     sidebar.root.destination = entry.destination
