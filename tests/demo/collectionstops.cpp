@@ -15,19 +15,9 @@ using namespace Qt::StringLiterals;
 
 namespace {
 
-// An item of the screens by its file's name.
-QQuickItem *item(Application &application, const QByteArray &type)
-{
-    for (QQuickItem *item : application.window().findChildren<QQuickItem *>()) {
-        if (QByteArray(item->metaObject()->className()).startsWith(type + "_QML"))
-            return item;
-    }
-    qFatal("%s is not there", type.constData());
-}
-
 void showCovers(Application &application, bool covers)
 {
-    item(application, "CollectionView")->setProperty("layout", covers ? 1 : 0);
+    screenItem(application, "CollectionView")->setProperty("layout", covers ? 1 : 0);
 }
 
 void select(DiscLibraryStore &store, int row)
@@ -70,13 +60,15 @@ std::vector<Tour::Stop> collectionStops(Application &application)
         select(store, 1);
         showCovers(application, true);
     });
+    // docs/orvane.png
+    stops.back().sizes.push_back({ 1240, 780 });
     add(u"collection-search"_s, [&] { store.setSearchText(u"echolot"_s); });
     add(u"collection-search-without-result"_s, [&] { store.setSearchText(u"Polka"_s); });
     add(u"collection-editor-new"_s, [&] { store.newDisc(); });
     add(u"collection-editor-tracks"_s, [&] {
         select(store, 8);
         store.editSelectedDisc();
-        QQuickItem *tracks = item(application, "TrackDraftList");
+        QQuickItem *tracks = screenItem(application, "TrackDraftList");
         tracks->setProperty("currentIndex", 2);
         // The sheet scrolls to the field once it has its size.
         QTimer::singleShot(100, tracks, [tracks] {

@@ -6,6 +6,8 @@
 #include "app/rootstore.h"
 #include "netmd/minidiscscreen.h"
 
+#include <QQuickItem>
+
 namespace Orvane {
 
 using namespace Qt::StringLiterals;
@@ -34,9 +36,14 @@ std::vector<Tour::Stop> miniDiscStops(Application &application, DemoRecorder &re
 
     add(u"minidisc"_s, [&, read] { read(0); });
     add(u"minidisc-erase"_s, [&] { application.window().findChild<MiniDiscScreen *>()->askForErasure(); });
-    add(u"minidisc-long"_s, [&, read] {
+    // Another disc closes their sheets.
+    add(u"minidisc-rename"_s, [&] {
         application.window().findChild<MiniDiscScreen *>()->dismissQuestions();
-        read(1);
+        QMetaObject::invokeMethod(screenItem(application, "DiscTrackList"), "renameRequested", Q_ARG(int, 3));
+    });
+    add(u"minidisc-long"_s, [read] { read(1); });
+    add(u"minidisc-group"_s, [&] {
+        QMetaObject::invokeMethod(screenItem(application, "DiscTrackList"), "groupRequested", Q_ARG(int, 3));
     });
     add(u"minidisc-protected"_s, [&, read] { read(2); });
     add(u"minidisc-empty"_s, [&, read] { read(3); });

@@ -11,6 +11,7 @@
 #include <QDir>
 #include <QEventLoop>
 #include <QImage>
+#include <QQuickItem>
 #include <QQuickWindow>
 #include <QTextStream>
 #include <QTimer>
@@ -57,6 +58,15 @@ void waitUntil(const std::function<bool()> &isDone)
     look.start(20);
     QTimer::singleShot(60'000, &loop, &QEventLoop::quit);
     loop.exec();
+}
+
+QQuickItem *screenItem(Application &application, const QByteArray &type)
+{
+    for (QQuickItem *item : application.window().findChildren<QQuickItem *>()) {
+        if (QByteArray(item->metaObject()->className()).startsWith(type + "_QML"))
+            return item;
+    }
+    qFatal("%s is not there", type.constData());
 }
 
 Tour::Tour(Application &application, QObject *menu, DemoUpdates &updates, QString folder)

@@ -6,6 +6,7 @@
 #include <functional>
 #include <vector>
 
+class QQuickItem;
 class QQuickWindow;
 
 namespace Orvane {
@@ -15,6 +16,9 @@ class DemoUpdates;
 
 // What takes long is waited for, but not forever: the picture then shows what is wrong.
 void waitUntil(const std::function<bool()> &isDone);
+
+// An item of the main window by its file's name.
+QQuickItem *screenItem(Application &application, const QByteArray &type);
 
 // Leads through every screen of the program, takes a picture of each
 // and counts what the screens complain about.
