@@ -3,9 +3,12 @@
 rm -rf "$1"
 mkdir -p "$1"
 export HOME=$1 XDG_CONFIG_HOME=$1/config XDG_DATA_HOME=$1/data XDG_CACHE_HOME=$1/cache
-# Sockets stand in there, and their paths may have only about a hundred characters: FOLDER is often too deep.
-export XDG_RUNTIME_DIR=/tmp/orvane-run-$(cksum <<<"$1" | cut -d ' ' -f 1)
-rm -rf "$XDG_RUNTIME_DIR"
+# Tests look whether a temporary file stays behind; those of others are not their matter. Not in FOLDER, which is
+# often too deep for the sockets: their paths may have only about a hundred characters.
+export TMPDIR=/tmp/orvane-test-$(cksum <<<"$1" | cut -d ' ' -f 1)
+export XDG_RUNTIME_DIR=$TMPDIR/run
+rm -rf "$TMPDIR"
+mkdir "$TMPDIR"
 mkdir -m 700 "$XDG_RUNTIME_DIR"
 export LC_ALL=C.UTF-8
 unset LANGUAGE
