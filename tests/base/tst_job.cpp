@@ -129,7 +129,7 @@ private slots:
         }
         QVERIFY(hasEnded);
         // Until the next exec() all event loops would return at once.
-        QTimer::singleShot(0, qApp, &QCoreApplication::quit);
+        QTimer::singleShot(0, &QCoreApplication::quit);
         QCoreApplication::exec();
     }
 
