@@ -15,6 +15,16 @@ Rectangle {
     required property bool offersLabels
     signal createLabelSet(draft: var)
 
+    // The buttons take one another's place, for the keyboard as well.
+    function keepFocus() {
+        if (![startButton, cancelButton].some(button => button.focus && !button.visible))
+            return
+        const next = cancelButton.visible ? cancelButton
+                   : root.store.resultMessage !== "" ? collectionButton : startButton
+        next.focus = true
+        next.focusReason = Qt.TabFocusReason
+    }
+
     implicitHeight: column.implicitHeight + 2 * Theme.medium
     color: Theme.sidebar
 
@@ -48,19 +58,16 @@ Rectangle {
                 visible: root.store.isTransferring
                 text: qsTr("Abbrechen")
                 onClicked: root.store.cancel()
+                onVisibleChanged: Qt.callLater(root.keepFocus)
             }
             Button {
+                id: startButton
                 visible: !root.store.isTransferring
                 text: qsTr("Auf MiniDisc übertragen")
                 icon.source: Symbols.url("arrow.right.circle.fill")
                 highlighted: true
                 enabled: root.screen.canTransfer
-                onClicked: {
-                    root.screen.startTransfer()
-                    // It takes this one's place, for the keyboard as well.
-                    if (root.store.isTransferring)
-                        cancelButton.forceActiveFocus(Qt.TabFocusReason)
-                }
+                onClicked: root.screen.startTransfer()
             }
         }
 
@@ -87,6 +94,7 @@ Rectangle {
                 onClicked: root.createLabelSet(root.screen.labelDraft)
             }
             Button {
+                id: collectionButton
                 text: qsTr("MiniDisc in Sammlung übernehmen")
                 onClicked: root.screen.importToCollection()
             }
