@@ -54,8 +54,9 @@ build() {
     echo "Preparing the build …"
     cmake --preset "$preset" >"$log" 2>&1 || { cat "$log" >&2; exit 1; }
   fi
-  if ! ninja -C "$build_folder" -n "$@" 2>/dev/null | grep -q 'no work to do'; then
-    echo "Building …"
-    ninja -C "$build_folder" "$@" >"$log" 2>&1 || { grep -v '^\[' "$log" | tail -n 80 >&2; exit 1; }
+  # Only a real run looks for new files, so its first step tells whether there is anything to build.
+  if ! ninja -C "$build_folder" "$@" 2>&1 | tee -p "$log" | sed -n '/^\[[1-9]/{s/.*/Building …/p;q}'; then
+    grep -v '^\[' "$log" | tail -n 80 >&2
+    exit 1
   fi
 }
