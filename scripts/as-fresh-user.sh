@@ -14,6 +14,7 @@ export LC_ALL=C.UTF-8
 unset LANGUAGE
 # Nobody answers there: tests ask no server outside for updates.
 export ORVANE_UPDATE_MANIFEST_URL=http://127.0.0.1:9/latest.json
+export LSAN_OPTIONS=suppressions=$(realpath "$(dirname "$0")")/leaks.supp
 export QT_QPA_PLATFORM=${QT_QPA_PLATFORM:-offscreen}
 shift
 exec "$@"
