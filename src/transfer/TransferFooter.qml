@@ -15,14 +15,9 @@ Rectangle {
     required property bool offersLabels
     signal createLabelSet(draft: var)
 
-    // The buttons take one another's place, for the keyboard as well.
-    function keepFocus() {
-        if (![startButton, cancelButton].some(button => button.focus && !button.visible))
-            return
-        const next = cancelButton.visible ? cancelButton
-                   : root.store.resultMessage !== "" ? collectionButton : startButton
-        next.focus = true
-        next.focusReason = Qt.TabFocusReason
+    function giveFocus(button: Button) {
+        button.focus = true
+        button.focusReason = Qt.TabFocusReason
     }
 
     implicitHeight: column.implicitHeight + 2 * Theme.medium
@@ -58,7 +53,8 @@ Rectangle {
                 visible: root.store.isTransferring
                 text: qsTr("Abbrechen")
                 onClicked: root.store.cancel()
-                onVisibleChanged: Qt.callLater(root.keepFocus)
+                // The two take one another's place, for the keyboard as well.
+                onVisibleChanged: if (visible && startButton.focus) root.giveFocus(cancelButton)
             }
             Button {
                 id: startButton
@@ -68,6 +64,10 @@ Rectangle {
                 highlighted: true
                 enabled: root.screen.canTransfer
                 onClicked: root.screen.startTransfer()
+                onVisibleChanged: {
+                    if (visible && cancelButton.focus)
+                        root.giveFocus(root.store.resultMessage !== "" ? collectionButton : startButton)
+                }
             }
         }
 
