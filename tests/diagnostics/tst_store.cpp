@@ -62,7 +62,7 @@ void TestStore::installHandlers(const QByteArray &mail, const QByteArray &web)
         u"xdg-mime"_s, "case $3 in */mailto) echo " + mail + ";; */https) echo " + web + ";; esac");
 }
 
-// Zeros take no room on the disk, yet time to pack: about a second for 300 MB.
+// Zeros take no room on the disk, yet time to pack: about a second for 200 MB.
 void TestStore::fillLogs(qint64 size)
 {
     QFile log(BetaDiagnosticsRecorder::shared().currentSessionDirectory() + u"/USB.log"_s);
