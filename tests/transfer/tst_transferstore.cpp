@@ -89,6 +89,22 @@ private slots:
         QCOMPARE(draft.metadata.trackTitles, (QStringList { u"01. Gruesse ..."_s, u"02. Second"_s }));
     }
 
+    void recordsInEachLongPlayMode()
+    {
+        writeAudioFile(file(u"song.flac"_s), { .seconds = 2 });
+        import({ .paths = { file(u"song.flac"_s) } });
+        for (const auto mode : { TransferTargetMode::Lp2, TransferTargetMode::Lp4 }) {
+            m_store->setTargetMode(mode);
+            transfer();
+            QCOMPARE(m_store->errorMessage(), QString());
+            QVERIFY(!m_recorder->disc()->tracks.back().audio.isEmpty());
+        }
+        const std::vector<NetMDTrackInfo> &tracks = m_netMD->disc()->tracks;
+        QCOMPARE(tracks.size(), size_t(3));
+        QCOMPARE(tracks[1].encoding.displayName(), u"LP2"_s);
+        QCOMPARE(tracks[2].encoding.displayName(), u"LP4"_s);
+    }
+
     void asksBeforeItRecordsTheSameAgain()
     {
         writeAudioFile(file(u"song.wav"_s), { .seconds = 1 });
