@@ -39,9 +39,7 @@ int main(int argc, char **argv)
     if (arguments.isSet(language))
         Settings::standard().set(AppLanguagePreference::key, arguments.value(language));
 
-    const QString keyFile = home.filePath(u"recorder-keys.json"_s);
-    if (SimulatedSession::writeKeyFile(keyFile))
-        Settings::standard().set(NetMDRecordingKeys::settingsKey, keyFile);
+    SimulatedSession::provideKeys(Settings::standard(), home.filePath(u"recorder-keys.json"_s));
 
     DemoUpdates updates;
     QObject *menu = nullptr;

@@ -22,9 +22,7 @@ private slots:
     {
         m_folder = std::make_unique<QTemporaryDir>();
         m_settings = std::make_unique<Settings>(m_folder->filePath(u"settings"_s));
-        const QString keyFile = m_folder->filePath(u"keys.json"_s);
-        QVERIFY(SimulatedSession::writeKeyFile(keyFile));
-        m_settings->set(NetMDRecordingKeys::settingsKey, keyFile);
+        SimulatedSession::provideKeys(*m_settings, m_folder->filePath(u"keys.json"_s));
         m_recorder = std::make_unique<SimulatedRecorder>();
         m_recorder->insert(
             { .title = "0;Mix//1-1;Old//", .tracks = { { .title = "First", .seconds = 60 } } });

@@ -1,8 +1,10 @@
 #include "simulatedsession.h"
 
+#include "base/files.h"
+#include "base/settings.h"
+
 #include <openssl/evp.h>
 
-#include <QFile>
 #include <QJsonDocument>
 #include <QJsonObject>
 #include <QtEndian>
@@ -70,16 +72,15 @@ NetMDRecordingKeys SimulatedSession::keys()
     return keys;
 }
 
-bool SimulatedSession::writeKeyFile(const QString &path)
+void SimulatedSession::provideKeys(Settings &settings, const QString &path)
 {
     const NetMDRecordingKeys keys = SimulatedSession::keys();
     const auto hex = [](const QByteArray &bytes) { return QString::fromLatin1(bytes.toHex()); };
     const QJsonObject object { { u"rootKey"_s, hex(keys.rootKey) },
         { u"keyBlockID"_s, QString::asprintf("%08x", keys.keyBlockID) }, { u"depth"_s, int(keys.depth) },
         { u"chain"_s, hex(keys.chain) }, { u"signature"_s, hex(keys.signature) } };
-    QFile file(path);
-    return file.open(QIODevice::WriteOnly) && file.setPermissions(QFile::ReadOwner | QFile::WriteOwner)
-        && file.write(QJsonDocument(object).toJson()) > 0;
+    writeAtomically(path, QJsonDocument(object).toJson(), FileAccess::OnlyUser);
+    settings.set(NetMDRecordingKeys::settingsKey, path);
 }
 
 QByteArray SimulatedSession::leafID()

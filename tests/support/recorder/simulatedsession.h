@@ -7,6 +7,8 @@
 
 namespace Orvane {
 
+class Settings;
+
 // The recorder's side of a recording session. It does its own cryptography, so that a fault in the program's
 // shows as audio that comes out wrong. Its functions answer with false or nothing when a real recorder would
 // refuse: when a step is out of order, or its content isn't what the keys say.
@@ -15,8 +17,8 @@ class SimulatedSession
 public:
     // Made up; no real recorder takes them.
     static NetMDRecordingKeys keys();
-    // The same as a file that the setting "netmd.keyFile" may name.
-    static bool writeKeyFile(const QString &path);
+    // The same as a file, named in the settings, as a user would provide them.
+    static void provideKeys(Settings &settings, const QString &path);
 
     QByteArray leafID();
     // What follows the command's number.
