@@ -1,10 +1,10 @@
 #include "rootstore.h"
 
+#include "base/newid.h"
 #include "base/settings.h"
 #include "ui/artworkprovider.h"
 
 #include <QFileInfo>
-#include <QUuid>
 
 namespace Orvane {
 
@@ -36,10 +36,7 @@ RootStore::RootStore(
                   "laufende geht verloren.");
     });
 
-    const auto renewReference = [this] {
-        m_discLabelWorkflowReference
-            = u"netmd:"_s + QUuid::createUuid().toString(QUuid::WithoutBraces).toUpper();
-    };
+    const auto renewReference = [this] { m_discLabelWorkflowReference = u"netmd:"_s + newID(); };
     renewReference();
     m_discNotifier = m_netMD.bindableDisc().addNotifier(renewReference);
 }

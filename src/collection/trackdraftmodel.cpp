@@ -1,6 +1,7 @@
 #include "trackdraftmodel.h"
 
 #include "base/formats.h"
+#include "base/newid.h"
 #include "library/database.h"
 
 #include <QLocale>
@@ -55,7 +56,7 @@ int TrackDraftModel::add()
 {
     const int row = count();
     TrackDraft track;
-    track.id = newRecordID();
+    track.id = newID();
     track.trackNumber = row + 1;
     beginInsertRows({}, row, row);
     m_disc.tracks.push_back(track);

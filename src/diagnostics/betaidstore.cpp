@@ -1,6 +1,7 @@
 #include "betaidstore.h"
 
 #include "base/files.h"
+#include "base/newid.h"
 #include "base/program.h"
 
 #include <QUuid>
@@ -11,15 +12,13 @@ using namespace Qt::StringLiterals;
 
 static QString path() { return Program::dataFolder() + u"/anonymous-beta-id"_s; }
 
-static QString text(const QUuid &id) { return id.toString(QUuid::WithoutBraces).toUpper(); }
-
 QString BetaIDStore::loadOrCreate()
 {
     try {
         // The id becomes part of file names, so anything else in the file counts as none.
         const QUuid id = QUuid::fromString(QString::fromUtf8(readWhole(path(), 100)).trimmed());
         if (!id.isNull())
-            return text(id);
+            return idText(id);
     } catch (const FileError &) {
         // None yet.
     }
@@ -28,7 +27,7 @@ QString BetaIDStore::loadOrCreate()
 
 QString BetaIDStore::regenerate()
 {
-    const QString id = text(QUuid::createUuid());
+    const QString id = newID();
     try {
         createFolder(Program::dataFolder());
         writeAtomically(path(), id.toUtf8(), FileAccess::OnlyUser);

@@ -4,13 +4,13 @@
 #include "minidiscschema.h"
 
 #include "base/files.h"
+#include "base/newid.h"
 #include "base/program.h"
 #include "base/textorder.h"
 
 #include <QFileInfo>
 #include <QSqlError>
 #include <QUrl>
-#include <QUuid>
 
 namespace Orvane {
 
@@ -99,7 +99,7 @@ OrvaneDatabase::OrvaneDatabase(const QString &file)
 }
 
 OrvaneDatabase::OrvaneDatabase(InMemory)
-    : m_address(u"file:/%1?vfs=memdb"_s.arg(newRecordID()))
+    : m_address(u"file:/%1?vfs=memdb"_s.arg(newID()))
     , m_keeper(std::make_unique<DatabaseConnection>(*this))
 {
     prepare();
@@ -130,7 +130,7 @@ void OrvaneDatabase::checkOrigin(DatabaseConnection &connection) const
 }
 
 DatabaseConnection::DatabaseConnection(const OrvaneDatabase &database)
-    : m_connection(QSqlDatabase::addDatabase(u"QSQLITE"_s, newRecordID()))
+    : m_connection(QSqlDatabase::addDatabase(u"QSQLITE"_s, newID()))
 {
     m_connection.setDatabaseName(database.m_address);
     m_connection.setConnectOptions(u"QSQLITE_OPEN_URI;QSQLITE_BUSY_TIMEOUT=10000"_s);
@@ -204,7 +204,5 @@ void DatabaseTransaction::commit()
     m_connection.run(u"COMMIT"_s);
     m_isOpen = false;
 }
-
-QString newRecordID() { return QUuid::createUuid().toString(QUuid::WithoutBraces).toUpper(); }
 
 } // namespace Orvane

@@ -178,7 +178,4 @@ private:
     bool m_isOpen = true;
 };
 
-// The identity of a new record: 36 characters, upper case.
-QString newRecordID();
-
 } // namespace Orvane

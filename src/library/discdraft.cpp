@@ -1,5 +1,7 @@
 #include "discdraft.h"
 
+#include "base/newid.h"
+
 #include "database.h"
 #include "netmddiscinfo.h"
 
@@ -39,13 +41,13 @@ RecordingMode commonMode(const std::vector<TrackDraft> &tracks)
 } // namespace
 
 DiscDraft::DiscDraft()
-    : id(newRecordID())
+    : id(newID())
 {
 }
 
 DiscDraft::DiscDraft(const MiniDisc &disc, std::vector<MDTrack> tracks, QByteArray artwork)
     : MiniDiscEntry(disc)
-    , id(newRecordID())
+    , id(newID())
     , recordID(disc.id)
     , artworkData(std::move(artwork))
     , tracks(std::move(tracks))
@@ -94,7 +96,7 @@ void DiscDraft::takeContents(const NetMDDiscInfo &disc)
             // An id belongs to one track, should a number be there twice.
             known.erase(same);
         } else {
-            track.id = newRecordID();
+            track.id = newID();
         }
         track.trackNumber = read.number;
         track.title = read.title;

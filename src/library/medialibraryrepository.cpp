@@ -6,6 +6,7 @@
 #include "audio/audioerror.h"
 #include "audio/mediafilestatus.h"
 #include "audio/mediametadatanormalizer.h"
+#include "base/newid.h"
 #include "base/strictvalues.h"
 #include "base/textorder.h"
 #include "diagnostics/betadiagnosticsrecorder.h"
@@ -79,7 +80,7 @@ MediaTrack indexedTrack(
     const MediaTrackMetadata &metadata, const QString &sourceID, const QDateTime &indexedAt)
 {
     MediaTrack track;
-    track.id = newRecordID();
+    track.id = newID();
     track.sourceID = sourceID;
     track.relativePath = metadata.relativePath;
     track.fileName = metadata.fileName;
@@ -134,7 +135,7 @@ std::optional<MediaSource> MediaLibraryRepository::source(const QString &id)
 MediaSource MediaLibraryRepository::addSource(const QString &folder)
 {
     MediaSource source;
-    source.id = newRecordID();
+    source.id = newID();
     source.lastKnownPath = QDir::cleanPath(folder);
     source.displayName = source.lastKnownPath.section(u'/', -1);
     source.createdAt = QDateTime::currentDateTime();

@@ -2,6 +2,7 @@
 
 #include "minidiscschema.h"
 
+#include "base/newid.h"
 #include "base/textorder.h"
 #include "diagnostics/logging.h"
 
@@ -181,7 +182,7 @@ QString MiniDiscRepository::nextMDNumber()
 QString MiniDiscRepository::create(const DiscDraft &draft)
 {
     DatabaseTransaction transaction(m_connection);
-    const QString id = newRecordID();
+    const QString id = newID();
     const QString number = validatedMDNumber(draft.mdNumber, id);
     const QDateTime now = QDateTime::currentDateTime();
     m_connection.run(u"INSERT INTO MiniDisc (id, mdNumber, createdAt) VALUES (?, ?, ?)"_s, id, number, now);

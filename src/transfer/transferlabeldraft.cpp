@@ -1,5 +1,7 @@
 #include "transferlabeldraft.h"
 
+#include "base/newid.h"
+
 #include "library/database.h"
 
 namespace Orvane {
@@ -28,7 +30,7 @@ LabelSetWorkflowDraft makeTransferLabelDraft(const QList<TransferTrack> &tracks,
 {
     const QString title = discTitle.trimmed();
     LabelSetWorkflowDraft draft;
-    draft.sourceReference = u"transfer:"_s + newRecordID();
+    draft.sourceReference = u"transfer:"_s + newID();
     draft.savesImmediately = true;
     MiniDiscLabelSetMetadata &metadata = draft.metadata;
     metadata.title = title;

@@ -3,6 +3,7 @@
 #include "audio/audiofiledetector.h"
 #include "base/error.h"
 #include "base/formats.h"
+#include "base/newid.h"
 #include "base/textorder.h"
 #include "diagnostics/logging.h"
 #include "library/database.h"
@@ -114,7 +115,7 @@ private:
 
     void add(TransferTrack track)
     {
-        track.id = newRecordID();
+        track.id = newID();
         if (track.durationSeconds > 0)
             m_outcome.durationSeconds += track.durationSeconds;
         m_outcome.tracks += std::move(track);

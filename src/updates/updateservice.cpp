@@ -1,6 +1,7 @@
 #include "updateservice.h"
 
 #include "base/files.h"
+#include "base/newid.h"
 #include "base/publisher.h"
 #include "diagnostics/logging.h"
 
@@ -10,7 +11,6 @@
 #include <QNetworkReply>
 #include <QTemporaryFile>
 #include <QUrlQuery>
-#include <QUuid>
 
 #include <chrono>
 
@@ -57,7 +57,7 @@ QUrl UpdateService::configuredManifestURL()
 QNetworkRequest UpdateService::manifestRequest() const
 {
     QUrlQuery query(m_manifestURL);
-    query.addQueryItem(u"orvane_cache_bust"_s, QUuid::createUuid().toString(QUuid::WithoutBraces).toUpper());
+    query.addQueryItem(u"orvane_cache_bust"_s, newID());
     QUrl url = m_manifestURL;
     url.setQuery(query);
 

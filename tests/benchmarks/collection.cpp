@@ -1,5 +1,7 @@
 #include "benchmarks.h"
 
+#include "base/newid.h"
+
 #include "library/disclibrarystore.h"
 
 #include <QRandomGenerator>
@@ -32,7 +34,7 @@ DiscDraft exampleDisc(int number)
         byte = char(random.generate());
     for (int track = 0; track < tracksOfDisc; ++track) {
         TrackDraft &added = draft.tracks.emplace_back();
-        added.id = newRecordID();
+        added.id = newID();
         added.title = u"Track number %1"_s.arg(track);
         added.durationSeconds = 200;
     }

@@ -1,6 +1,8 @@
 #include "library/disclibrarystore.h"
 #include "ui/look.h"
 
+#include "base/newid.h"
+
 #include <QQmlContext>
 #include <QQmlEngine>
 #include <QtQuickTest>
@@ -31,7 +33,7 @@ public:
             draft.discTitle = title;
             for (int number = 1; number <= 3; ++number) {
                 TrackDraft track;
-                track.id = newRecordID();
+                track.id = newID();
                 track.trackNumber = number;
                 track.title = title + QString::number(number);
                 draft.tracks.push_back(track);

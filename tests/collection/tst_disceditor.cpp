@@ -1,6 +1,8 @@
 #include "collection/collectionlabeldraft.h"
 #include "collection/disceditor.h"
 
+#include "base/newid.h"
+
 #include <QTest>
 
 using namespace Orvane;
@@ -11,7 +13,7 @@ namespace {
 MDTrack track(qint64 number, const QString &title, const QString &artist = {})
 {
     MDTrack track;
-    track.id = newRecordID();
+    track.id = newID();
     track.trackNumber = number;
     track.title = title;
     track.artist = artist;

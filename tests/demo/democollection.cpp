@@ -1,5 +1,7 @@
 #include "democollection.h"
 
+#include "base/newid.h"
+
 #include "democovers.h"
 
 #include "library/database.h"
@@ -91,7 +93,7 @@ DiscDraft draft(const DemoDisc &disc, int place)
     const QStringList groups = draft.normalizedGroups();
     for (int index = 0; index < disc.trackCount; ++index) {
         TrackDraft track;
-        track.id = newRecordID();
+        track.id = newID();
         track.trackNumber = index + 1;
         track.title = QString::fromUtf8(trackTitles[size_t(place * 5 + index) % std::size(trackTitles)]);
         track.durationSeconds = 141 + (place * 37 + index * 61) % 190;

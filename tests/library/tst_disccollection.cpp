@@ -2,6 +2,7 @@
 #include "library/netmddiscinfo.h"
 
 #include "base/files.h"
+#include "base/newid.h"
 
 #include <QAbstractItemModelTester>
 #include <QSignalSpy>
@@ -18,7 +19,7 @@ namespace {
 TrackDraft track(const QString &title, double seconds = 60)
 {
     TrackDraft track;
-    track.id = newRecordID();
+    track.id = newID();
     track.title = title;
     track.durationSeconds = seconds;
     return track;
