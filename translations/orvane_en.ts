@@ -986,6 +986,49 @@
     </message>
 </context>
 <context>
+    <name>MusicBrainzRecords</name>
+    <message>
+        <source>Disc-ID</source>
+        <translation>Disc ID</translation>
+    </message>
+    <message>
+        <source>Artist</source>
+        <translation>Artist</translation>
+    </message>
+    <message>
+        <source>Albumtitel</source>
+        <translation>Album Title</translation>
+    </message>
+    <message>
+        <source>Artist + Album</source>
+        <translation>Artist + Album</translation>
+    </message>
+    <message>
+        <source>Barcode</source>
+        <translation>Barcode</translation>
+    </message>
+    <message>
+        <source>Freie Suche</source>
+        <translation>Free Search</translation>
+    </message>
+    <message>
+        <source>Manuell</source>
+        <translation>Manual</translation>
+    </message>
+    <message>
+        <source>Fallback</source>
+        <translation>Fallback</translation>
+    </message>
+    <message>
+        <source>Weiteres Cover</source>
+        <translation>Other Cover</translation>
+    </message>
+    <message>
+        <source>Front Cover · %1</source>
+        <translation>Front Cover · %1</translation>
+    </message>
+</context>
+<context>
     <name>NetMDDiscReader</name>
     <message>
         <source>Disc-Status wird geprüft …</source>
