@@ -85,6 +85,17 @@
     </message>
 </context>
 <context>
+    <name>AudioCDDiscoveryError</name>
+    <message>
+        <source>Audio-CD erkannt, Zugriff erforderlich.</source>
+        <translation>Audio CD detected, access required.</translation>
+    </message>
+    <message>
+        <source>Das optische Medium konnte nicht gelesen werden.</source>
+        <translation>The optical medium could not be read.</translation>
+    </message>
+</context>
+<context>
     <name>AudioDecoder</name>
     <message>
         <source>Der Decoder erreichte das Dateiende nicht vollständig.</source>
@@ -211,6 +222,49 @@
     <message>
         <source>Bitte warten</source>
         <translation>Please wait</translation>
+    </message>
+</context>
+<context>
+    <name>CDRipperError</name>
+    <message>
+        <source>Track %1 konnte nicht gelesen werden.</source>
+        <translation>Track %1 could not be read.</translation>
+    </message>
+    <message>
+        <source>Track %1 liegt nicht als 44,1 kHz / 16 Bit / Stereo-CD-Audio vor.</source>
+        <translation>Track %1 is not 44.1 kHz / 16-bit / stereo CD audio.</translation>
+    </message>
+    <message>
+        <source>Die FLAC-Datei konnte nicht geschrieben werden: %1</source>
+        <translation>The FLAC file could not be written: %1</translation>
+    </message>
+    <message>
+        <source>FLAC-Encoding fehlgeschlagen: %1</source>
+        <translation>FLAC encoding failed: %1</translation>
+    </message>
+    <message>
+        <source>Kein Audio-CD-Laufwerk gefunden.</source>
+        <translation>No audio CD drive found.</translation>
+    </message>
+    <message>
+        <source>Keine Audio-CD eingelegt.</source>
+        <translation>No audio CD inserted.</translation>
+    </message>
+    <message>
+        <source>Die Audio-CD wurde während des Rippens ausgeworfen.</source>
+        <translation>The audio CD was ejected during ripping.</translation>
+    </message>
+    <message>
+        <source>Die Audio-CD ist momentan nicht lesbar. Möglicherweise verwendet eine andere App das Laufwerk.</source>
+        <translation>The audio CD cannot be read at the moment. Another app may be using the drive.</translation>
+    </message>
+    <message>
+        <source>Der gewählte Zielordner ist nicht erreichbar.</source>
+        <translation>The chosen destination folder is not available.</translation>
+    </message>
+    <message>
+        <source>Bitte wählen Sie den Stammordner der aktuell eingelegten Audio-CD aus.</source>
+        <translation>Please choose the root folder of the audio CD that is currently inserted.</translation>
     </message>
 </context>
 <context>
