@@ -1,6 +1,6 @@
 #include "startupstore.h"
 
-#include "diagnostics/logging.h"
+#include "logging/logging.h"
 
 #include <QCoroFuture>
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "error.h"
+#include "outcome.h"
 
 #include <QThreadPool>
 #include <QtConcurrentRun>
@@ -9,9 +9,9 @@ namespace Orvane {
 
 // One worker thread that runs one call at a time, in order. What only its calls touch needs no lock.
 //   const auto read = [=] { return readDisc(stop); };
-//   const Disc disc = co_await m_queue.run(read);
+//   const auto disc = co_await m_queue.attempt(read);
 // (Never write the lambda into the co_await itself: scripts/check-coroutines.pl tells why.)
-// What a call throws arrives at the co_await. Its destructor waits for the calls that are under way.
+// Its destructor waits for the calls that are under way.
 class SerialQueue
 {
 public:
@@ -22,6 +22,15 @@ public:
         m_thread.setExpiryTimeout(-1);
     }
 
+    // Gives an Outcome, whatever the call throws.
+    template <class Function>
+    auto attempt(Function function)
+    {
+        return QtConcurrent::run(&m_thread,
+            [function = std::move(function)]() mutable { return Orvane::attempt(function); });
+    }
+
+    // What the call throws arrives at the co_await, for work that is a step of a larger one.
     template <class Function>
     auto run(Function function)
     {

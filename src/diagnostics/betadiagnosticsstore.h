@@ -2,13 +2,21 @@
 
 #include "base/job.h"
 #include "base/serialqueue.h"
-#include "betadiagnosticsrecorder.h"
+#include "logging/betadiagnosticsrecorder.h"
 
 #include <QObject>
 #include <QObjectBindableProperty>
-#include <QtQmlIntegration>
+#include <QtQml/qqml.h>
 
 namespace Orvane {
+
+struct BetaReportType
+{
+    Q_GADGET
+    QML_FOREIGN(Orvane::BetaReport)
+    QML_VALUE_TYPE(betaReport)
+};
+
 
 class Settings;
 

@@ -3,7 +3,7 @@
 #include "netmddiscinfo.h"
 
 #include "base/files.h"
-#include "diagnostics/logging.h"
+#include "logging/logging.h"
 
 #include <QCoroFuture>
 

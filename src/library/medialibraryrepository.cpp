@@ -9,7 +9,7 @@
 #include "base/newid.h"
 #include "base/strictvalues.h"
 #include "base/textorder.h"
-#include "diagnostics/betadiagnosticsrecorder.h"
+#include "logging/betadiagnosticsrecorder.h"
 
 #include <openssl/evp.h>
 

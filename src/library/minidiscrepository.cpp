@@ -4,7 +4,7 @@
 
 #include "base/newid.h"
 #include "base/textorder.h"
-#include "diagnostics/logging.h"
+#include "logging/logging.h"
 
 #include <QSet>
 

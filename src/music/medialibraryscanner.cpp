@@ -5,7 +5,7 @@
 #include "audio/mediafilestatus.h"
 #include "audio/mediametadatanormalizer.h"
 #include "base/files.h"
-#include "diagnostics/logging.h"
+#include "logging/logging.h"
 
 #include <QCoreApplication>
 #include <QDir>

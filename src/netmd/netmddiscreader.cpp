@@ -4,8 +4,8 @@
 #include "netmdreplyparser.h"
 
 #include "base/formats.h"
-#include "diagnostics/betadiagnosticsrecorder.h"
-#include "diagnostics/betalogsanitizer.h"
+#include "logging/betadiagnosticsrecorder.h"
+#include "logging/betalogsanitizer.h"
 
 #include <algorithm>
 

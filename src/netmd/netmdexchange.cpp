@@ -2,7 +2,7 @@
 
 #include "netmderror.h"
 
-#include "diagnostics/betadiagnosticsrecorder.h"
+#include "logging/betadiagnosticsrecorder.h"
 
 namespace Orvane::NetMDExchange {
 

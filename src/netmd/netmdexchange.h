@@ -1,6 +1,6 @@
 #pragma once
 
-#include "diagnostics/logging.h"
+#include "logging/logging.h"
 
 #include <QString>
 

@@ -3,7 +3,7 @@
 #include "netmdgroupheader.h"
 #include "netmdsecuredownload.h"
 
-#include "diagnostics/betadiagnosticsrecorder.h"
+#include "logging/betadiagnosticsrecorder.h"
 
 #include <algorithm>
 

@@ -4,7 +4,7 @@
 #include "netmdgrouping.h"
 
 #include "base/settings.h"
-#include "diagnostics/betadiagnosticsrecorder.h"
+#include "logging/betadiagnosticsrecorder.h"
 
 #include <QCoroFuture>
 
@@ -48,13 +48,13 @@ NetMDStore::NetMDStore(Usb &usb, Settings &settings)
     m_hasDisc.setBinding([this] { return m_disc.value().has_value(); });
     m_canRead.setBinding([this] {
         return m_isConnected && !m_isReadingDisc && !m_isWritingDisc
-            && m_workflowOwnerSessionID.value().isEmpty();
+            && !m_workflowClaim.refuses({});
     });
     m_canWrite.setBinding([this] {
         const std::optional<NetMDDiscInfo> &disc = m_disc;
         return disc && disc->canBeWritten() && !m_isReadingDisc && !m_isWritingDisc;
     });
-    m_canEdit.setBinding([this] { return m_canWrite && m_workflowOwnerSessionID.value().isEmpty(); });
+    m_canEdit.setBinding([this] { return m_canWrite && !m_workflowClaim.refuses({}); });
 
     m_recordingKeyFile = m_settings.text(NetMDRecordingKeys::settingsKey);
     if (!recordingKeyFile().isEmpty())
@@ -297,18 +297,10 @@ QCoro::Task<void> NetMDStore::transfer(std::vector<NetMDEncodedTrack> tracks, QS
     co_await perform(std::move(operation), stop);
 }
 
-bool NetMDStore::claimWorkflowOwnership(const QString &sessionID)
-{
-    if (!m_workflowOwnerSessionID.value().isEmpty() && m_workflowOwnerSessionID.value() != sessionID)
-        return false;
-    m_workflowOwnerSessionID = sessionID;
-    return true;
-}
-
 QCoro::Task<NetMDDiscInfo> NetMDStore::readDiscForWorkflow(
     QString sessionID, bool preserveExistingOnFailure, bool exposeFailure, std::stop_token stop)
 {
-    if (sessionID.isEmpty() || workflowOwnerSessionID() != sessionID)
+    if (sessionID.isEmpty() || m_workflowClaim.owner() != sessionID)
         throw NetMDError::concurrentOperation();
     Operation operation = readOperation();
     operation.preservesDiscOnFailure = preserveExistingOnFailure;
@@ -318,7 +310,7 @@ QCoro::Task<NetMDDiscInfo> NetMDStore::readDiscForWorkflow(
 
 QCoro::Task<NetMDDiscInfo> NetMDStore::eraseDiscForWorkflow(QString sessionID)
 {
-    if (sessionID.isEmpty() || workflowOwnerSessionID() != sessionID || !hasDisc())
+    if (sessionID.isEmpty() || m_workflowClaim.owner() != sessionID || !hasDisc())
         throw NetMDError::concurrentOperation();
     co_return co_await perform(eraseOperation(), std::stop_token());
 }

@@ -5,6 +5,7 @@
 
 #include "base/job.h"
 #include "base/serialqueue.h"
+#include "base/workflowclaim.h"
 #include "library/netmddiscinfo.h"
 
 #include <QObject>
@@ -132,12 +133,7 @@ public:
     QCoro::Task<void> transfer(std::vector<NetMDEncodedTrack> tracks, QString discTitle,
         std::function<void(NetMDTransferProgress)> progress, std::stop_token stop);
 
-    // A workflow session that owns the store has it to itself. True when it was free or already owned by it.
-    bool claimWorkflowOwnership(const QString &sessionID);
-    // Empty when it is free.
-    QString workflowOwnerSessionID() const { return m_workflowOwnerSessionID; }
-    void setWorkflowOwnerSessionID(const QString &sessionID) { m_workflowOwnerSessionID = sessionID; }
-    QBindable<QString> bindableWorkflowOwnerSessionID() { return &m_workflowOwnerSessionID; }
+    WorkflowClaim &workflowClaim() { return m_workflowClaim; }
 
     // For the session that owns the store. Both return the disc as it is afterwards.
     QCoro::Task<NetMDDiscInfo> readDiscForWorkflow(
@@ -186,6 +182,7 @@ private:
     void showProgress();
 
     Settings &m_settings;
+    WorkflowClaim m_workflowClaim;
 
     Q_OBJECT_BINDABLE_PROPERTY(NetMDStore, NetMDStatusSnapshot, m_status)
     Q_OBJECT_BINDABLE_PROPERTY(NetMDStore, bool, m_isConnected)
@@ -204,7 +201,6 @@ private:
     Q_OBJECT_BINDABLE_PROPERTY(NetMDStore, QString, m_activity)
     Q_OBJECT_BINDABLE_PROPERTY(NetMDStore, QString, m_discError)
     Q_OBJECT_BINDABLE_PROPERTY(NetMDStore, QString, m_operationMessage)
-    Q_OBJECT_BINDABLE_PROPERTY(NetMDStore, QString, m_workflowOwnerSessionID)
     Q_OBJECT_BINDABLE_PROPERTY(NetMDStore, QString, m_recordingKeyFile)
     Q_OBJECT_BINDABLE_PROPERTY(NetMDStore, QString, m_recordingKeyProblem)
 

@@ -3,7 +3,7 @@
 #include "hextrace.h"
 #include "netmdexchange.h"
 
-#include "diagnostics/betadiagnosticsrecorder.h"
+#include "logging/betadiagnosticsrecorder.h"
 
 #include <QStringDecoder>
 

@@ -3,8 +3,8 @@
 #include "atracencoder.h"
 #include "audio/audiodecoder.h"
 #include "base/files.h"
-#include "diagnostics/betadiagnosticsrecorder.h"
-#include "diagnostics/logging.h"
+#include "logging/betadiagnosticsrecorder.h"
+#include "logging/logging.h"
 #include "netmd/netmderror.h"
 
 #include <QCoreApplication>

@@ -5,7 +5,7 @@
 #include "base/formats.h"
 #include "base/newid.h"
 #include "base/textorder.h"
-#include "diagnostics/logging.h"
+#include "logging/logging.h"
 #include "library/database.h"
 #include "transferaudioanalysis.h"
 

@@ -1,8 +1,8 @@
 #include "transferstore.h"
 
 #include "base/settings.h"
-#include "diagnostics/betadiagnosticsrecorder.h"
-#include "diagnostics/logging.h"
+#include "logging/betadiagnosticsrecorder.h"
+#include "logging/logging.h"
 #include "netmd/netmderror.h"
 #include "netmd/netmdstore.h"
 #include "transferlabeldraft.h"
@@ -83,27 +83,13 @@ TransferStore::TransferStore(Settings &settings)
 
 TransferStore::~TransferStore() = default;
 
-bool TransferStore::claimWorkflowOwnership(const QString &sessionID)
-{
-    if (!m_workflowOwnerSessionID.isEmpty() && m_workflowOwnerSessionID != sessionID)
-        return false;
-    m_workflowOwnerSessionID = sessionID;
-    return true;
-}
-
-void TransferStore::releaseWorkflowOwnership(const QString &sessionID)
-{
-    if (m_workflowOwnerSessionID == sessionID)
-        m_workflowOwnerSessionID.clear();
-}
-
 bool TransferStore::isRefusedForWorkflow(const QString &sessionID, const QString &what)
 {
-    if (m_workflowOwnerSessionID.isEmpty() || m_workflowOwnerSessionID == sessionID)
+    if (!m_workflowClaim.refuses(sessionID))
         return false;
     m_errorMessage = tr("Der MiniDisc-Transfer wird derzeit von einem aktiven Workflow verwendet.");
     logLine(AppLogger::workflow(), BetaLogCategory::Workflow,
-        u"Workflow Doppelstart verhindert · "_s + what + u" · Session "_s + m_workflowOwnerSessionID);
+        u"Workflow Doppelstart verhindert · "_s + what + u" · Session "_s + m_workflowClaim.owner());
     return true;
 }
 

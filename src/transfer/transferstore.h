@@ -2,6 +2,7 @@
 
 #include "base/job.h"
 #include "base/serialqueue.h"
+#include "base/workflowclaim.h"
 #include "library/labelsetworkflowdraft.h"
 #include "transferaudioconverter.h"
 #include "transferselection.h"
@@ -40,10 +41,8 @@ public:
     explicit TransferStore(Settings &settings);
     ~TransferStore() override;
 
-    // A workflow session that owns the store is the only one to import
-    // and to transfer. True when it was free or already owned by it.
-    bool claimWorkflowOwnership(const QString &sessionID);
-    void releaseWorkflowOwnership(const QString &sessionID);
+    // Whose import and transfer alone are accepted.
+    WorkflowClaim &workflowClaim() { return m_workflowClaim; }
 
     // Reads the selection in the background. It replaces the list once it is read; until then, and when it is
     // cancelled, everything stays as it was.
@@ -156,7 +155,7 @@ private:
 
     Settings &m_settings;
     std::optional<TransferLabelContext> m_labelContext;
-    QString m_workflowOwnerSessionID;
+    WorkflowClaim m_workflowClaim;
 
     Q_OBJECT_BINDABLE_PROPERTY(TransferStore, QList<TransferTrack>, m_tracks)
     Q_OBJECT_BINDABLE_PROPERTY(TransferStore, QString, m_discTitle)

@@ -1,8 +1,8 @@
 #include "transfertitles.h"
 
 #include "base/error.h"
-#include "diagnostics/betadiagnosticsrecorder.h"
-#include "diagnostics/logging.h"
+#include "logging/betadiagnosticsrecorder.h"
+#include "logging/logging.h"
 #include "library/netmddiscinfo.h"
 #include "netmd/netmdgroupheader.h"
 

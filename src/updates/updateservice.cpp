@@ -3,7 +3,7 @@
 #include "base/files.h"
 #include "base/newid.h"
 #include "base/publisher.h"
-#include "diagnostics/logging.h"
+#include "logging/logging.h"
 
 #include <QCryptographicHash>
 #include <QEventLoop>

@@ -3,7 +3,7 @@
 #include "base/desktop.h"
 #include "base/program.h"
 #include "base/strictvalues.h"
-#include "diagnostics/betadiagnosticsrecorder.h"
+#include "logging/betadiagnosticsrecorder.h"
 
 #include <QCoroFuture>
 #include <QFileInfo>

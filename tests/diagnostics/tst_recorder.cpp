@@ -1,8 +1,8 @@
 #include "readzip.h"
 
 #include "base/program.h"
-#include "diagnostics/betadiagnosticsrecorder.h"
-#include "diagnostics/betalogsanitizer.h"
+#include "logging/betadiagnosticsrecorder.h"
+#include "logging/betalogsanitizer.h"
 
 #include <QDir>
 #include <QJsonArray>

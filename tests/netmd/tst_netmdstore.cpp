@@ -371,9 +371,9 @@ private slots:
 
     void aWorkflowHasTheStoreToItself()
     {
-        QVERIFY(m_store->claimWorkflowOwnership(u"A"_s));
-        QVERIFY(m_store->claimWorkflowOwnership(u"A"_s));
-        QVERIFY(!m_store->claimWorkflowOwnership(u"B"_s));
+        QVERIFY(m_store->workflowClaim().claim(u"A"_s));
+        QVERIFY(m_store->workflowClaim().claim(u"A"_s));
+        QVERIFY(!m_store->workflowClaim().claim(u"B"_s));
         QVERIFY(m_store->canWrite() && !m_store->canEdit() && !m_store->canRead());
         QVERIFY_EXCEPTION_THROWN(finish(m_store->eraseDiscForWorkflow(u"B"_s)), NetMDError);
         QCOMPARE(m_recorder->disc()->tracks.size(), size_t(5));

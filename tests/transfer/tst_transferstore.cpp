@@ -300,8 +300,8 @@ private slots:
     void aWorkflowHasTheStoreToItself()
     {
         writeAudioFile(file(u"song.wav"_s));
-        QVERIFY(m_store->claimWorkflowOwnership(u"A"_s));
-        QVERIFY(!m_store->claimWorkflowOwnership(u"B"_s));
+        QVERIFY(m_store->workflowClaim().claim(u"A"_s));
+        QVERIFY(!m_store->workflowClaim().claim(u"B"_s));
         m_store->importSelection({ .paths = { file(u"song.wav"_s) } });
         QVERIFY(!m_store->isAnalyzing());
         QCOMPARE(m_store->errorMessage(),
@@ -311,10 +311,10 @@ private slots:
         QTRY_COMPARE(m_store->tracks().size(), 1);
         m_store->startTransfer(*m_netMD, u"B"_s);
         QVERIFY(!m_store->isTransferring());
-        m_store->releaseWorkflowOwnership(u"B"_s);
-        QVERIFY(!m_store->claimWorkflowOwnership(u"B"_s));
-        m_store->releaseWorkflowOwnership(u"A"_s);
-        QVERIFY(m_store->claimWorkflowOwnership(u"B"_s));
+        m_store->workflowClaim().release(u"B"_s);
+        QVERIFY(!m_store->workflowClaim().claim(u"B"_s));
+        m_store->workflowClaim().release(u"A"_s);
+        QVERIFY(m_store->workflowClaim().claim(u"B"_s));
     }
 
     void endsWithWorkUnderWay()

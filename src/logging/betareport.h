@@ -7,7 +7,6 @@
 #include <QStringList>
 #include <QUrl>
 #include <QUuid>
-#include <QtQmlIntegration>
 
 namespace Orvane {
 
@@ -15,7 +14,6 @@ namespace Orvane {
 class BetaReport
 {
     Q_GADGET
-    QML_VALUE_TYPE(betaReport)
     Q_DECLARE_TR_FUNCTIONS(BetaReport)
     Q_PROPERTY(bool exists READ exists CONSTANT)
     Q_PROPERTY(QString size READ size CONSTANT)
