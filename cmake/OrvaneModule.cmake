@@ -43,6 +43,8 @@ function(orvane_module name)
     set_source_files_properties(${generated} PROPERTIES COMPILE_OPTIONS -Wno-shadow=local)
   else()
     target_sources(${name} PRIVATE ${arg_SOURCES})
+    # Lets modules with screens show this one's values.
+    qt_extract_metatypes(${name})
   endif()
   list(REMOVE_DUPLICATES plugins)
   set_target_properties(${name} PROPERTIES ORVANE_PLUGINS "${plugins}" ORVANE_URI "${arg_URI}")

@@ -1637,7 +1637,7 @@
     </message>
 </context>
 <context>
-    <name>Orvane::SidebarModel</name>
+    <name>Destinations</name>
     <message>
         <source>Bibliothek</source>
         <translation>Library</translation>

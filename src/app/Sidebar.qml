@@ -9,6 +9,7 @@ Rectangle {
     id: sidebar
 
     required property RootStore root
+    required property Destinations destinations
 
     color: Theme.sidebar
 
@@ -25,8 +26,8 @@ Rectangle {
         clip: true
         focus: true
         activeFocusOnTab: true
-        model: sidebar.root.sidebar
-        currentIndex: sidebar.root.sidebar.rowOf(sidebar.root.destination)
+        model: sidebar.destinations.entries
+        currentIndex: sidebar.destinations.current
         keyNavigationEnabled: false
         boundsBehavior: Flickable.StopAtBounds
         Accessible.role: Accessible.List
@@ -37,17 +38,17 @@ Rectangle {
 
         function go(index: int) {
             if (index >= 0 && index < count)
-                sidebar.root.destination = sidebar.root.sidebar.destinationAt(index);
+                sidebar.root.destination = sidebar.destinations.entries[index].destination;
         }
 
         delegate: Column {
             id: entry
 
             required property int index
-            required property int destination
-            required property string heading
-            required property string title
-            required property string symbol
+            required property Destination modelData
+            // The group's name above its first line.
+            readonly property string heading: index > 0
+                && sidebar.destinations.entries[index - 1].group === modelData.group ? "" : modelData.group
 
             width: list.width
 
@@ -65,14 +66,14 @@ Rectangle {
 
             ItemDelegate {
                 width: parent.width
-                text: entry.title
-                icon.source: Symbols.url(entry.symbol)
+                text: entry.modelData.title
+                icon.source: Symbols.url(entry.modelData.symbol)
                 highlighted: entry.ListView.isCurrentItem
                 // Shows where the keyboard is.
                 focus: highlighted
                 focusPolicy: Qt.NoFocus
                 onClicked: {
-                    sidebar.root.destination = entry.destination
+                    sidebar.root.destination = entry.modelData.destination
                     list.forceActiveFocus()
                 }
             }

@@ -24,6 +24,8 @@ RootStore::RootStore(
     : m_database(std::move(database))
     , m_netMD(hardware.usb, Orvane::Settings::standard())
     , m_transfer(Orvane::Settings::standard())
+    , m_miniDiscScreen(m_netMD, m_collection)
+    , m_transferScreen(m_transfer, m_netMD, m_collection)
     , m_settings(Orvane::Settings::standard())
 {
     ArtworkProvider::addSource(u"disc"_s, [this](const QString &id) { return discArtwork(*m_database, id); });

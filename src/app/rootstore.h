@@ -3,11 +3,10 @@
 #include "hardware.h"
 #include "programstore.h"
 #include "settingsstore.h"
-#include "sidebarmodel.h"
 
 #include "library/disclibrarystore.h"
-#include "netmd/netmdstore.h"
-#include "transfer/transferstore.h"
+#include "netmd/minidiscscreen.h"
+#include "transfer/transferscreen.h"
 
 #include <QObject>
 #include <QObjectBindableProperty>
@@ -23,10 +22,11 @@ class RootStore : public QObject
     QML_UNCREATABLE("The application makes it.")
     Q_PROPERTY(Orvane::RootStore::SidebarDestination destination READ destination WRITE setDestination
             BINDABLE bindableDestination)
-    Q_PROPERTY(Orvane::SidebarModel *sidebar READ sidebar CONSTANT)
     Q_PROPERTY(Orvane::DiscLibraryStore *collection READ collection CONSTANT)
     Q_PROPERTY(Orvane::NetMDStore *netMD READ netMD CONSTANT)
     Q_PROPERTY(Orvane::TransferStore *transfer READ transfer CONSTANT)
+    Q_PROPERTY(Orvane::MiniDiscScreen *miniDiscScreen READ miniDiscScreen CONSTANT)
+    Q_PROPERTY(Orvane::TransferScreen *transferScreen READ transferScreen CONSTANT)
     Q_PROPERTY(QString discLabelWorkflowReference READ discLabelWorkflowReference BINDABLE
             bindableDiscLabelWorkflowReference)
     Q_PROPERTY(Orvane::SettingsStore *settings READ settings CONSTANT)
@@ -57,10 +57,11 @@ public:
     void setDestination(SidebarDestination destination) { m_destination = destination; }
     QBindable<SidebarDestination> bindableDestination() { return &m_destination; }
 
-    SidebarModel *sidebar() { return &m_sidebar; }
     DiscLibraryStore *collection() { return &m_collection; }
     NetMDStore *netMD() { return &m_netMD; }
     TransferStore *transfer() { return &m_transfer; }
+    MiniDiscScreen *miniDiscScreen() { return &m_miniDiscScreen; }
+    TransferScreen *transferScreen() { return &m_transferScreen; }
     // Ties label drafts to the disc in the recorder: another one for each disc and after each change.
     QString discLabelWorkflowReference() const { return m_discLabelWorkflowReference; }
     QBindable<QString> bindableDiscLabelWorkflowReference() { return &m_discLabelWorkflowReference; }
@@ -69,10 +70,11 @@ public:
 private:
     // Before the stores that work with it.
     std::unique_ptr<OrvaneDatabase> m_database;
-    SidebarModel m_sidebar;
     DiscLibraryStore m_collection;
     NetMDStore m_netMD;
     TransferStore m_transfer;
+    MiniDiscScreen m_miniDiscScreen;
+    TransferScreen m_transferScreen;
     SettingsStore m_settings;
     Q_OBJECT_BINDABLE_PROPERTY(RootStore, QString, m_discLabelWorkflowReference)
     QPropertyNotifier m_discNotifier;

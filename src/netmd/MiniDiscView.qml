@@ -9,8 +9,8 @@ import Orvane.Ui
 ColumnLayout {
     id: view
 
-    required property NetMDStore store
-    required property DiscLibraryStore libraryStore
+    required property MiniDiscScreen screen
+    readonly property NetMDStore store: screen.store
     // Ties the label drafts to the disc in the recorder.
     required property string labelSourceReference
     // Whether somebody takes the drafts: each is a LabelSetWorkflowDraft.
@@ -19,25 +19,19 @@ ColumnLayout {
 
     spacing: 0
 
-    MiniDiscScreen {
-        id: screen
-        store: view.store
-        libraryStore: view.libraryStore
-    }
-
     PageHeader {
-        title: screen.discTitle
-        subtitle: screen.summary
+        title: view.screen.discTitle
+        subtitle: view.screen.summary
 
         CollectionButton {
             visible: view.store.hasDisc
             enabled: view.store.canRead
-            screen: screen
+            screen: view.screen
         }
         Button {
             visible: view.store.hasDisc && view.offersLabels
             text: qsTr("Label erstellen")
-            onClicked: view.createLabelSet(screen.makeLabelSetDraft(view.labelSourceReference))
+            onClicked: view.createLabelSet(view.screen.makeLabelSetDraft(view.labelSourceReference))
         }
         Button {
             visible: view.store.hasDisc
@@ -60,8 +54,8 @@ ColumnLayout {
                 MenuSeparator { }
                 MenuItem {
                     text: qsTr("Disc löschen …")
-                    enabled: view.store.canEdit && screen.trackCount > 0
-                    onTriggered: screen.askForErasure()
+                    enabled: view.store.canEdit && view.screen.trackCount > 0
+                    onTriggered: view.screen.askForErasure()
                 }
             }
         }
@@ -70,23 +64,23 @@ ColumnLayout {
     DiscStatus {
         visible: view.store.hasDisc
         store: view.store
-        screen: screen
+        screen: view.screen
         Layout.fillWidth: true
         Layout.leftMargin: Theme.page
         Layout.rightMargin: Theme.page
         Layout.bottomMargin: Theme.medium
     }
     DiscTrackList {
-        visible: screen.trackCount > 0
+        visible: view.screen.trackCount > 0
         store: view.store
-        screen: screen
+        screen: view.screen
         onRenameRequested: track => renameSheet.edit(track)
         onGroupRequested: track => groupSheet.edit(track)
         Layout.fillWidth: true
         Layout.fillHeight: true
     }
     EmptyState {
-        visible: view.store.hasDisc && screen.trackCount === 0
+        visible: view.store.hasDisc && view.screen.trackCount === 0
         symbol: "music.note"
         title: qsTr("Diese MiniDisc ist leer")
         text: qsTr("Unter „Transfer“ nimmst du Musik darauf auf.")
@@ -96,22 +90,22 @@ ColumnLayout {
     DiscPlaceholder {
         visible: !view.store.hasDisc
         store: view.store
-        screen: screen
+        screen: view.screen
         Layout.fillWidth: true
         Layout.fillHeight: true
     }
 
     RenameSheet {
         id: renameSheet
-        screen: screen
+        screen: view.screen
     }
     GroupSheet {
         id: groupSheet
         store: view.store
-        screen: screen
+        screen: view.screen
     }
     Connections {
-        target: screen
+        target: view.screen
         // They would change a track of another disc.
         function onDiscReplaced() {
             renameSheet.close()
@@ -120,27 +114,27 @@ ColumnLayout {
     }
 
     Alert {
-        shown: screen.erasureQuestion !== ""
+        shown: view.screen.erasureQuestion !== ""
         title: qsTr("Ganze MiniDisc löschen?")
-        text: screen.erasureQuestion
+        text: view.screen.erasureQuestion
         AlertButton {
             text: qsTr("MiniDisc löschen")
             role: AlertButton.Destructive
             onTriggered: view.store.eraseDisc()
         }
         AlertButton { text: qsTr("Abbrechen"); role: AlertButton.Cancel }
-        onDismissed: screen.dismissQuestions()
+        onDismissed: view.screen.dismissQuestions()
     }
     Alert {
-        shown: screen.deletionQuestion !== ""
+        shown: view.screen.deletionQuestion !== ""
         title: qsTr("Track löschen?")
-        text: screen.deletionQuestion
+        text: view.screen.deletionQuestion
         AlertButton {
             text: qsTr("Track löschen")
             role: AlertButton.Destructive
-            onTriggered: screen.confirmDeletion()
+            onTriggered: view.screen.confirmDeletion()
         }
         AlertButton { text: qsTr("Abbrechen"); role: AlertButton.Cancel }
-        onDismissed: screen.dismissQuestions()
+        onDismissed: view.screen.dismissQuestions()
     }
 }

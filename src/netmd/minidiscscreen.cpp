@@ -21,7 +21,9 @@ QString commonMode(const NetMDDiscInfo &disc)
 
 } // namespace
 
-void MiniDiscScreen::componentComplete()
+MiniDiscScreen::MiniDiscScreen(NetMDStore &store, DiscLibraryStore &library)
+    : m_store(&store)
+    , m_library(&library)
 {
     const auto watch
         = [this](auto bindable) { m_notifiers.push_back(bindable.addNotifier([this] { update(); })); };
@@ -65,8 +67,6 @@ QString MiniDiscScreen::discTitle() const
 
 QString MiniDiscScreen::summary() const
 {
-    if (!m_store)
-        return {};
     if (!m_shownDisc)
         return m_store->deviceName();
     QStringList parts { LocalizedCountFormatter::tracks(qint64(m_shownDisc->tracks.size())) };
@@ -101,8 +101,6 @@ bool MiniDiscScreen::hasGroups() const { return m_shownDisc && !m_shownDisc->gro
 
 QString MiniDiscScreen::placeholderTitle() const
 {
-    if (!m_store)
-        return {};
     const NetMDConnectionState &state = m_store->status().connectionState;
     switch (state.kind) {
     case NetMDConnectionState::NoDevice:
@@ -121,8 +119,6 @@ QString MiniDiscScreen::placeholderTitle() const
 
 QString MiniDiscScreen::placeholderText() const
 {
-    if (!m_store)
-        return {};
     const NetMDConnectionState &state = m_store->status().connectionState;
     switch (state.kind) {
     case NetMDConnectionState::NoDevice:
@@ -150,8 +146,6 @@ QString MiniDiscScreen::placeholderText() const
 
 QString MiniDiscScreen::permissionCommand() const
 {
-    if (!m_store)
-        return {};
     return m_store->lacksPermission()
         ? u"sudo cp scripts/70-orvane.rules /etc/udev/rules.d/ && sudo udevadm control --reload && sudo udevadm trigger"_s
         : QString();
@@ -161,8 +155,6 @@ void MiniDiscScreen::copyPermissionCommand() const { Desktop::copyText(permissio
 
 QString MiniDiscScreen::statusText() const
 {
-    if (!m_store)
-        return {};
     for (const QString &text :
         { m_store->activity(), m_store->discError(), m_collectionMessage, m_store->operationMessage() }) {
         if (!text.isEmpty())
@@ -173,8 +165,6 @@ QString MiniDiscScreen::statusText() const
 
 QString MiniDiscScreen::statusKind() const
 {
-    if (!m_store)
-        return {};
     if (!m_store->activity().isEmpty())
         return u"info"_s;
     return m_store->discError().isEmpty() ? u"success"_s : u"error"_s;

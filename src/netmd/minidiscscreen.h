@@ -6,19 +6,17 @@
 #include "library/disclibrarystore.h"
 #include "library/labelsetworkflowdraft.h"
 
-#include <QQmlParserStatus>
 #include <QVariant>
 
 namespace Orvane {
 
-// What the recorder's screen says, and what it asks before it changes a disc. Lives as long as the screen.
-class MiniDiscScreen : public QObject, public QQmlParserStatus
+// What the recorder's screen says, and what it asks before it changes a disc.
+class MiniDiscScreen : public QObject
 {
     Q_OBJECT
-    Q_INTERFACES(QQmlParserStatus)
     QML_ELEMENT
-    Q_PROPERTY(Orvane::NetMDStore *store MEMBER m_store REQUIRED)
-    Q_PROPERTY(Orvane::DiscLibraryStore *libraryStore MEMBER m_library REQUIRED)
+    QML_UNCREATABLE("The application makes it.")
+    Q_PROPERTY(Orvane::NetMDStore *store READ store CONSTANT)
 
     Q_PROPERTY(QString discTitle READ discTitle NOTIFY changed)
     // "12 Tracks · 2 Gruppen · LP2"
@@ -45,8 +43,9 @@ class MiniDiscScreen : public QObject, public QQmlParserStatus
     Q_PROPERTY(QString deletionQuestion READ deletionQuestion NOTIFY changed)
 
 public:
-    void classBegin() override { }
-    void componentComplete() override;
+    MiniDiscScreen(NetMDStore &store, DiscLibraryStore &library);
+
+    NetMDStore *store() { return m_store; }
 
     QString discTitle() const;
     QString summary() const;
@@ -96,9 +95,8 @@ private:
     void update();
     std::vector<MiniDisc> recordsOfDisc();
 
-    // Null until the screen is complete; its parts already ask for texts before.
-    NetMDStore *m_store = nullptr;
-    DiscLibraryStore *m_library = nullptr;
+    NetMDStore *m_store;
+    DiscLibraryStore *m_library;
     NetMDTrackModel m_tracks;
     QString m_erasureQuestion;
     QString m_deletionQuestion;

@@ -11,9 +11,8 @@ import Orvane.Ui
 ColumnLayout {
     id: view
 
-    required property TransferStore store
-    required property NetMDStore netMDStore
-    required property DiscLibraryStore libraryStore
+    required property TransferScreen screen
+    readonly property TransferStore store: screen.store
     // Whether somebody takes the drafts: each is a LabelSetWorkflowDraft.
     property bool offersLabels: false
     signal createLabelSet(draft: var)
@@ -26,13 +25,13 @@ ColumnLayout {
         Button {
             text: qsTr("Dateien auswählen …")
             icon.source: Symbols.url("music.note.list")
-            enabled: screen.canImport
+            enabled: view.screen.canImport
             onClicked: fileDialog.open()
         }
         Button {
             text: qsTr("Ordner öffnen …")
             icon.source: Symbols.url("folder")
-            enabled: screen.canImport
+            enabled: view.screen.canImport
             onClicked: folderDialog.open()
         }
     }
@@ -43,23 +42,23 @@ ColumnLayout {
         Layout.bottomMargin: Theme.medium
 
         Label {
-            text: screen.deviceText
+            text: view.screen.deviceText
             font.pixelSize: Theme.callout
             color: Theme.secondaryText
             Layout.fillWidth: true
         }
         CapabilityBadges {
-            capabilities: screen.capabilities
+            capabilities: view.screen.capabilities
         }
     }
     RowLayout {
-        visible: view.store.isAnalyzing || screen.selectionWarning !== ""
+        visible: view.store.isAnalyzing || view.screen.selectionWarning !== ""
         Layout.leftMargin: Theme.page
         Layout.rightMargin: Theme.page
         Layout.bottomMargin: Theme.medium
 
         StatusLine {
-            text: view.store.isAnalyzing ? qsTr("Audioquellen werden analysiert …") : screen.selectionWarning
+            text: view.store.isAnalyzing ? qsTr("Audioquellen werden analysiert …") : view.screen.selectionWarning
             kind: view.store.isAnalyzing ? "info" : "warning"
             busy: view.store.isAnalyzing
             Layout.fillWidth: true
@@ -72,14 +71,14 @@ ColumnLayout {
     }
 
     TransferEditor {
-        visible: screen.showsEditor
+        visible: view.screen.showsEditor
         store: view.store
-        screen: screen
+        screen: view.screen
         Layout.fillWidth: true
         Layout.fillHeight: true
     }
     EmptyState {
-        visible: !screen.showsEditor
+        visible: !view.screen.showsEditor
         symbol: "arrow.right.circle"
         title: qsTr("Noch keine Transferliste")
         text: qsTr("Wähle einzelne Audiodateien oder einen Ordner. Vor dem Transfer wird immer die vollständige Trackliste angezeigt.")
@@ -89,8 +88,8 @@ ColumnLayout {
 
     TransferFooter {
         store: view.store
-        netMDStore: view.netMDStore
-        screen: screen
+        netMDStore: view.screen.netMDStore
+        screen: view.screen
         offersLabels: view.offersLabels
         onCreateLabelSet: draft => view.createLabelSet(draft)
         Layout.fillWidth: true
@@ -100,48 +99,40 @@ ColumnLayout {
         id: fileDialog
         title: qsTr("Dateien auswählen")
         fileMode: FileDialog.OpenFiles
-        nameFilters: [screen.fileFilter]
-        currentFolder: screen.musicFolder
-        onAccepted: screen.importFiles(selectedFiles)
+        nameFilters: [view.screen.fileFilter]
+        currentFolder: view.screen.musicFolder
+        onAccepted: view.screen.importFiles(selectedFiles)
     }
     FolderDialog {
         id: folderDialog
         title: qsTr("Ordner öffnen")
-        currentFolder: screen.musicFolder
-        onAccepted: screen.importFolder(selectedFolder)
+        currentFolder: view.screen.musicFolder
+        onAccepted: view.screen.importFolder(selectedFolder)
     }
 
     Alert {
-        shown: screen.asksForFolder
+        shown: view.screen.asksForFolder
         title: qsTr("Der gewählte Ordner enthält sehr viele Unterordner und scheint kein einzelnes Album zu sein.")
         text: qsTr("Möchtest du ihn wirklich vollständig einlesen?")
-        AlertButton { text: qsTr("Abbrechen"); role: AlertButton.Cancel; onTriggered: screen.cancelFolder() }
-        AlertButton { text: qsTr("Trotzdem einlesen"); onTriggered: screen.confirmFolder() }
+        AlertButton { text: qsTr("Abbrechen"); role: AlertButton.Cancel; onTriggered: view.screen.cancelFolder() }
+        AlertButton { text: qsTr("Trotzdem einlesen"); onTriggered: view.screen.confirmFolder() }
     }
     Alert {
-        shown: screen.asksToRepeat
+        shown: view.screen.asksToRepeat
         title: qsTr("Noch einmal aufnehmen?")
         text: qsTr("Diese Titel wurden gerade aufgenommen. Sie stünden dann zweimal auf der MiniDisc.")
         AlertButton { text: qsTr("Abbrechen"); role: AlertButton.Cancel }
         AlertButton {
             text: qsTr("Noch einmal aufnehmen")
             role: AlertButton.Destructive
-            onTriggered: screen.repeatTransfer()
+            onTriggered: view.screen.repeatTransfer()
         }
-        onDismissed: screen.dismissRepetition()
+        onDismissed: view.screen.dismissRepetition()
     }
     Alert {
         shown: view.store.errorMessage !== ""
         title: qsTr("Transfer")
         text: view.store.errorMessage
         onDismissed: view.store.errorMessage = ""
-    }
-
-    // Last, because the last object gets its properties first: everything above reads it.
-    TransferScreen {
-        id: screen
-        store: view.store
-        netMDStore: view.netMDStore
-        libraryStore: view.libraryStore
     }
 }

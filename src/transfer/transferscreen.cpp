@@ -45,7 +45,10 @@ QString percentText(double fraction)
 
 } // namespace
 
-void TransferScreen::componentComplete()
+TransferScreen::TransferScreen(TransferStore &store, NetMDStore &netMD, DiscLibraryStore &library)
+    : m_store(&store)
+    , m_netMD(&netMD)
+    , m_library(&library)
 {
     const auto watch
         = [this](auto bindable, auto react) { m_notifiers.push_back(bindable.addNotifier(react)); };

@@ -5,22 +5,19 @@
 #include "transferlistmodel.h"
 #include "transferstore.h"
 
-#include <QQmlParserStatus>
 #include <QUrl>
 #include <QVariant>
 
 namespace Orvane {
 
 // What the transfer's screen says and allows: the transfer list seen together with the recorder and its disc.
-// Lives as long as the screen.
-class TransferScreen : public QObject, public QQmlParserStatus
+class TransferScreen : public QObject
 {
     Q_OBJECT
-    Q_INTERFACES(QQmlParserStatus)
     QML_ELEMENT
-    Q_PROPERTY(Orvane::TransferStore *store MEMBER m_store REQUIRED)
-    Q_PROPERTY(Orvane::NetMDStore *netMDStore MEMBER m_netMD REQUIRED)
-    Q_PROPERTY(Orvane::DiscLibraryStore *libraryStore MEMBER m_library REQUIRED)
+    QML_UNCREATABLE("The application makes it.")
+    Q_PROPERTY(Orvane::TransferStore *store READ store CONSTANT)
+    Q_PROPERTY(Orvane::NetMDStore *netMDStore READ netMDStore CONSTANT)
 
     // For the dialogs that choose files and folders.
     Q_PROPERTY(QString fileFilter READ fileFilter CONSTANT)
@@ -67,8 +64,10 @@ class TransferScreen : public QObject, public QQmlParserStatus
     Q_PROPERTY(QVariant labelDraft READ labelDraft NOTIFY changed)
 
 public:
-    void classBegin() override { }
-    void componentComplete() override;
+    TransferScreen(TransferStore &store, NetMDStore &netMD, DiscLibraryStore &library);
+
+    TransferStore *store() { return m_store; }
+    NetMDStore *netMDStore() { return m_netMD; }
 
     static QString fileFilter();
     static QUrl musicFolder();
@@ -139,9 +138,9 @@ private:
     void updateRows();
     QCoro::Task<void> examineFolder(QString folder, std::stop_token stop);
 
-    TransferStore *m_store = nullptr;
-    NetMDStore *m_netMD = nullptr;
-    DiscLibraryStore *m_library = nullptr;
+    TransferStore *m_store;
+    NetMDStore *m_netMD;
+    DiscLibraryStore *m_library;
     TransferListModel m_rows;
     QString m_deviceID;
     QString m_folder;

@@ -35,10 +35,10 @@ std::vector<Tour::Stop> miniDiscStops(Application &application, DemoRecorder &re
     };
 
     add(u"minidisc"_s, [&, read] { read(0); });
-    add(u"minidisc-erase"_s, [&] { application.window().findChild<MiniDiscScreen *>()->askForErasure(); });
+    add(u"minidisc-erase"_s, [&] { application.root().miniDiscScreen()->askForErasure(); });
     // Another disc closes their sheets.
     add(u"minidisc-rename"_s, [&] {
-        application.window().findChild<MiniDiscScreen *>()->dismissQuestions();
+        application.root().miniDiscScreen()->dismissQuestions();
         QMetaObject::invokeMethod(screenItem(application, "DiscTrackList"), "renameRequested", Q_ARG(int, 3));
     });
     add(u"minidisc-long"_s, [read] { read(1); });

@@ -42,7 +42,7 @@ std::vector<Tour::Stop> transferStops(Application &application)
     });
     add(u"transfer-finished"_s, [&] { waitUntil([&] { return !store.isTransferring(); }); });
     add(u"transfer-catalogued"_s,
-        [&] { application.window().findChild<TransferScreen *>()->importToCollection(); });
+        [&] { application.root().transferScreen()->importToCollection(); });
     return stops;
 }
 

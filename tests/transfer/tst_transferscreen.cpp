@@ -62,11 +62,7 @@ private slots:
         NetMDStore netMD(usb, settings);
         TransferStore store(settings);
         DiscLibraryStore library;
-        TransferScreen screen;
-        screen.setProperty("store", QVariant::fromValue(&store));
-        screen.setProperty("netMDStore", QVariant::fromValue(&netMD));
-        screen.setProperty("libraryStore", QVariant::fromValue(&library));
-        screen.componentComplete();
+        TransferScreen screen(store, netMD, library);
         const auto choose = [&](TransferTargetMode mode) {
             screen.chooseMode(int(mode));
             return store.targetMode() == mode;

@@ -108,11 +108,7 @@ private slots:
         writeAudioFile(file(u"song.wav"_s), { .seconds = 1 });
         import({ .paths = { file(u"song.wav"_s) } });
         DiscLibraryStore library;
-        TransferScreen screen;
-        screen.setProperty("store", QVariant::fromValue(m_store.get()));
-        screen.setProperty("netMDStore", QVariant::fromValue(m_netMD.get()));
-        screen.setProperty("libraryStore", QVariant::fromValue(&library));
-        screen.componentComplete();
+        TransferScreen screen(*m_store, *m_netMD, library);
         const auto trackCount = [this] { return m_recorder->disc()->tracks.size(); };
 
         screen.startTransfer();

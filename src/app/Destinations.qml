@@ -1,0 +1,72 @@
+// The screens reach "destinations" from within their components, which a Loader can't do with bound ones.
+// qmllint disable unqualified
+import QtQuick
+import Orvane.App
+import Orvane.Collection
+import Orvane.NetMD
+import Orvane.Transfer
+
+// Where the sidebar leads, in its order. A new screen needs its entry here and nothing else.
+QtObject {
+    id: destinations
+
+    required property RootStore root
+    required property ProgramStore program
+
+    readonly property int current: {
+        for (let index = 0; index < entries.length; ++index)
+            if (entries[index].destination === root.destination)
+                return index;
+        return 0;
+    }
+
+    readonly property list<Destination> entries: [
+        Destination {
+            destination: RootStore.Collection
+            group: qsTr("Bibliothek")
+            title: qsTr("MiniDisc-Sammlung")
+            symbol: "opticaldisc"
+            screen: Component {
+                CollectionView {
+                    store: destinations.root.collection
+                }
+            }
+        },
+        Destination {
+            destination: RootStore.MiniDisc
+            group: qsTr("Tools")
+            title: qsTr("MiniDisc")
+            symbol: "externaldrive.connected.to.line.below"
+            screen: Component {
+                MiniDiscView {
+                    screen: destinations.root.miniDiscScreen
+                    labelSourceReference: destinations.root.discLabelWorkflowReference
+                }
+            }
+        },
+        Destination {
+            destination: RootStore.Transfers
+            group: qsTr("Tools")
+            title: qsTr("Transfer")
+            symbol: "arrow.left.arrow.right"
+            screen: Component {
+                TransferView {
+                    screen: destinations.root.transferScreen
+                }
+            }
+        },
+        Destination {
+            destination: RootStore.Settings
+            group: qsTr("Anwendung")
+            title: qsTr("Einstellungen")
+            symbol: "gearshape"
+            screen: Component {
+                SettingsView {
+                    store: destinations.root.settings
+                    program: destinations.program
+                    recorder: destinations.root.netMD
+                }
+            }
+        }
+    ]
+}
