@@ -122,8 +122,7 @@ MediaTrackMetadata FFmpegMetadataReader::read(
     track.bitrate = bitrate(codec.bit_rate, signature.fileSize, track.durationSeconds);
     track.sampleRate = codec.sample_rate;
     track.channelCount = codec.ch_layout.nb_channels;
-    track.fileSize = signature.fileSize;
-    track.modifiedAt = signature.modifiedAt;
+    track.setSignature(signature);
     track.artworkData = embeddedArtwork(file, m_folderArtwork);
     if (track.artworkData.isNull())
         track.artworkData = m_folderArtwork.beside(path);

@@ -17,8 +17,8 @@ struct MediaFileSignature
     bool operator==(const MediaFileSignature &) const = default;
 };
 
-// What one audio file says of itself, completed from its place in the folders.
-struct MediaTrackMetadata
+// What is known of one audio file: by its scan, in the index and wherever its tags are edited.
+struct MediaTrackFacts
 {
     // Below the music folder, with "/" between its parts.
     QString relativePath;
@@ -39,6 +39,20 @@ struct MediaTrackMetadata
     std::optional<int> channelCount;
     qint64 fileSize = 0;
     qint64 modifiedAt = 0;
+
+    MediaFileSignature signature() const { return { fileSize, modifiedAt }; }
+    void setSignature(const MediaFileSignature &signature)
+    {
+        fileSize = signature.fileSize;
+        modifiedAt = signature.modifiedAt;
+    }
+
+    bool operator==(const MediaTrackFacts &) const = default;
+};
+
+// What one audio file says of itself, completed from its place in the folders.
+struct MediaTrackMetadata : MediaTrackFacts
+{
     // An encoded image, shared by the tracks of a folder; null without a cover.
     QByteArray artworkData;
     bool isCompilation = false;

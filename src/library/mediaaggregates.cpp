@@ -22,7 +22,7 @@ struct AlbumTrack
     QString relativePath;
     QString album;
     QString artist;
-    std::optional<qint64> year;
+    std::optional<int> year;
     double durationSeconds = 0;
     std::optional<QString> artwork;
 };
@@ -40,7 +40,7 @@ public:
     {
         std::ranges::sort(tracks, TextOrder::isLess, &AlbumTrack::relativePath);
         const AlbumTrack &first = tracks.front();
-        std::optional<qint64> year;
+        std::optional<int> year;
         std::optional<QString> artwork;
         double durationSeconds = 0;
         for (const AlbumTrack &track : tracks) {

@@ -76,29 +76,19 @@ private:
     QString m_lastDigest;
 };
 
+std::optional<int> parseTagNumber(const QString &text)
+{
+    const std::optional<qint64> number = parseSignedInteger(text);
+    return number && std::in_range<int>(*number) ? std::optional(int(*number)) : std::nullopt;
+}
+
 MediaTrack indexedTrack(
     const MediaTrackMetadata &metadata, const QString &sourceID, const QDateTime &indexedAt)
 {
-    MediaTrack track;
+    MediaTrack track { metadata };
     track.id = newID();
     track.sourceID = sourceID;
-    track.relativePath = metadata.relativePath;
-    track.fileName = metadata.fileName;
-    track.title = metadata.title;
-    track.artist = metadata.artist;
-    track.albumArtist = metadata.albumArtist;
-    track.album = metadata.album;
     track.albumKey = mediaAlbumKey(sourceID, metadata.relativePath);
-    track.trackNumber = metadata.trackNumber;
-    track.discNumber = metadata.discNumber;
-    track.year = metadata.year;
-    track.genre = metadata.genre;
-    track.durationSeconds = metadata.durationSeconds;
-    track.codec = metadata.codec;
-    track.bitrate = metadata.bitrate;
-    track.sampleRate = metadata.sampleRate;
-    track.channelCount = metadata.channelCount;
-    track.signature = { metadata.fileSize, metadata.modifiedAt };
     track.indexedAt = indexedAt;
     return track;
 }
@@ -317,16 +307,16 @@ void MediaLibraryRepository::applyMetadataEditorCommit(const MediaTagChanges &ch
         track->artist = edited.artist;
         track->album = changes.album;
         track->albumArtist = changes.albumArtist;
-        track->year = parseSignedInteger(changes.year);
+        track->year = parseTagNumber(changes.year);
         track->genre = changes.genre;
-        track->trackNumber = parseSignedInteger(edited.trackNumber);
+        track->trackNumber = parseTagNumber(edited.trackNumber);
         track->discNumber
-            = parseSignedInteger(edited.discNumber.isEmpty() ? changes.discNumber : edited.discNumber);
+            = parseTagNumber(edited.discNumber.isEmpty() ? changes.discNumber : edited.discNumber);
         track->artwork = artwork;
         track->indexedAt = now;
         try {
             if (!edited.sourcePath.isEmpty())
-                track->signature = mediaFileStatus(edited.sourcePath).signature;
+                track->setSignature(mediaFileStatus(edited.sourcePath).signature);
         } catch (const AudioError &) {
             // With the old signature the next scan reads the file again.
         }

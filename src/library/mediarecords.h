@@ -31,29 +31,12 @@ struct MediaSource
 };
 
 // An indexed audio file. There is one for each source and path.
-struct MediaTrack
+struct MediaTrack : MediaTrackFacts
 {
     QString id;
     QString sourceID;
-    // Below the source's folder.
-    QString relativePath;
-    QString fileName;
-    QString title;
-    QString artist;
-    QString albumArtist;
-    QString album;
     // The album it belongs to: a folder, whatever the tags say.
     QString albumKey;
-    std::optional<qint64> trackNumber;
-    std::optional<qint64> discNumber;
-    std::optional<qint64> year;
-    QString genre;
-    double durationSeconds = 0;
-    QString codec;
-    std::optional<qint64> bitrate;
-    std::optional<double> sampleRate;
-    std::optional<qint64> channelCount;
-    MediaFileSignature signature;
     QDateTime indexedAt;
     bool isAvailable = true;
     // The digest of its cover; empty without one.
@@ -67,7 +50,7 @@ struct MediaAlbum
     QString key;
     QString title;
     QString albumArtist;
-    std::optional<qint64> year;
+    std::optional<int> year;
     qint64 trackCount = 0;
     double durationSeconds = 0;
     // The digest of its cover; empty without one.

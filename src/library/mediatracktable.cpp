@@ -9,11 +9,53 @@ using namespace Qt::StringLiterals;
 
 namespace {
 
-constexpr QLatin1StringView trackColumns {
-    "id, sourceID, relativePath, fileName, title, artist, albumArtist, album, albumKey, trackNumber, "
-    "discNumber, year, genre, durationSeconds, codec, bitrate, sampleRate, channelCount, fileSize, "
-    "sourceModifiedAt, indexedAt, isAvailable, artwork"
+template <class Owner, class Value>
+struct Column
+{
+    const char *name;
+    const char *type;
+    Value Owner::*field;
 };
+
+// All that is stored of a track, in one order for the table, for reading and for writing.
+constexpr std::tuple trackColumns {
+    Column { "id", "TEXT PRIMARY KEY NOT NULL", &MediaTrack::id },
+    Column { "sourceID", "TEXT NOT NULL REFERENCES MediaSource ON DELETE CASCADE", &MediaTrack::sourceID },
+    Column { "relativePath", "TEXT NOT NULL", &MediaTrack::relativePath },
+    Column { "fileName", "TEXT NOT NULL", &MediaTrack::fileName },
+    Column { "title", "TEXT NOT NULL", &MediaTrack::title },
+    Column { "artist", "TEXT NOT NULL", &MediaTrack::artist },
+    Column { "albumArtist", "TEXT NOT NULL", &MediaTrack::albumArtist },
+    Column { "album", "TEXT NOT NULL", &MediaTrack::album },
+    Column { "albumKey", "TEXT NOT NULL", &MediaTrack::albumKey },
+    Column { "trackNumber", "INTEGER", &MediaTrack::trackNumber },
+    Column { "discNumber", "INTEGER", &MediaTrack::discNumber },
+    Column { "year", "INTEGER", &MediaTrack::year },
+    Column { "genre", "TEXT NOT NULL", &MediaTrack::genre },
+    Column { "durationSeconds", "REAL NOT NULL", &MediaTrack::durationSeconds },
+    Column { "codec", "TEXT NOT NULL", &MediaTrack::codec },
+    Column { "bitrate", "INTEGER", &MediaTrack::bitrate },
+    Column { "sampleRate", "REAL", &MediaTrack::sampleRate },
+    Column { "channelCount", "INTEGER", &MediaTrack::channelCount },
+    Column { "fileSize", "INTEGER NOT NULL", &MediaTrack::fileSize },
+    Column { "sourceModifiedAt", "INTEGER NOT NULL", &MediaTrack::modifiedAt },
+    Column { "indexedAt", "INTEGER NOT NULL", &MediaTrack::indexedAt },
+    Column { "isAvailable", "INTEGER NOT NULL", &MediaTrack::isAvailable },
+    Column { "artwork", "TEXT REFERENCES MediaArtwork", &MediaTrack::artwork },
+};
+
+QString joinedColumns(QString (*text)(const char *name, const char *type))
+{
+    const auto join = [&](const auto &...columns) {
+        return QStringList { text(columns.name, columns.type)... }.join(u", "_s);
+    };
+    return std::apply(join, trackColumns);
+}
+
+QString columnNames()
+{
+    return joinedColumns([](const char *name, const char *) { return QString::fromLatin1(name); });
+}
 
 constexpr qint64 manyMatches = 2'000;
 
@@ -53,11 +95,7 @@ void derive(const MediaTrack &track, Function function)
 MediaTrack readTrack(const DatabaseQuery &query)
 {
     MediaTrack track;
-    query.read(track.id, track.sourceID, track.relativePath, track.fileName, track.title, track.artist,
-        track.albumArtist, track.album, track.albumKey, track.trackNumber, track.discNumber, track.year,
-        track.genre, track.durationSeconds, track.codec, track.bitrate, track.sampleRate, track.channelCount,
-        track.signature.fileSize, track.signature.modifiedAt, track.indexedAt, track.isAvailable,
-        track.artwork);
+    std::apply([&](const auto &...columns) { query.read(track.*columns.field...); }, trackColumns);
     return track;
 }
 
@@ -65,37 +103,18 @@ MediaTrack readTrack(const DatabaseQuery &query)
 
 void createMediaTrackTable(DatabaseConnection &connection)
 {
+    const QString columns = joinedColumns([](const char *name, const char *type) {
+        return QString::fromLatin1(name) + u' ' + QLatin1StringView(type);
+    });
     connection.run(uR"(CREATE TABLE MediaTrack (
-        id TEXT PRIMARY KEY NOT NULL,
-        sourceID TEXT NOT NULL REFERENCES MediaSource ON DELETE CASCADE,
-        relativePath TEXT NOT NULL,
-        fileName TEXT NOT NULL,
-        title TEXT NOT NULL,
-        artist TEXT NOT NULL,
-        albumArtist TEXT NOT NULL,
-        album TEXT NOT NULL,
-        albumKey TEXT NOT NULL,
-        trackNumber INTEGER,
-        discNumber INTEGER,
-        year INTEGER,
-        genre TEXT NOT NULL,
-        durationSeconds REAL NOT NULL,
-        codec TEXT NOT NULL,
-        bitrate INTEGER,
-        sampleRate REAL,
-        channelCount INTEGER,
-        fileSize INTEGER NOT NULL,
-        sourceModifiedAt INTEGER NOT NULL,
-        indexedAt INTEGER NOT NULL,
-        isAvailable INTEGER NOT NULL,
-        artwork TEXT REFERENCES MediaArtwork,
+        %1,
         titleKey BLOB NOT NULL,
         artistKey BLOB NOT NULL,
         albumTitleKey BLOB NOT NULL,
         fileNameKey BLOB NOT NULL,
         searchText TEXT NOT NULL,
         UNIQUE (sourceID, relativePath)
-    ) STRICT)"_s);
+    ) STRICT)"_s.arg(columns));
     // With the searched text, so that a search reads through this index alone.
     connection.run(u"CREATE INDEX MediaTrackOfAlbum ON MediaTrack (albumKey, searchText)"_s);
     connection.run(u"CREATE INDEX MediaTrackOfArtist ON MediaTrack (artist)"_s);
@@ -134,11 +153,12 @@ void renewMediaTrackSortKeys(DatabaseConnection &connection)
 MediaTrackWriter::MediaTrackWriter(DatabaseConnection &connection)
     : m_query(connection, [] {
         const QString columns
-            = trackColumns + ", titleKey, artistKey, albumTitleKey, fileNameKey, searchText"_L1;
+            = columnNames() + u", titleKey, artistKey, albumTitleKey, fileNameKey, searchText"_s;
         QStringList places;
         QStringList changes;
         for (const QString &column : columns.split(u", "_s)) {
-            places << u"?"_s;
+            // An absent cover refers to nothing.
+            places << (column == "artwork"_L1 ? u"nullif(?, '')"_s : u"?"_s);
             if (column != "id"_L1)
                 changes << u"%1 = excluded.%1"_s.arg(column);
         }
@@ -150,14 +170,9 @@ MediaTrackWriter::MediaTrackWriter(DatabaseConnection &connection)
 
 void MediaTrackWriter::write(const MediaTrack &track)
 {
-    const std::optional<QString> artwork
-        = track.artwork.isEmpty() ? std::nullopt : std::optional(track.artwork);
-    derive(track, [&](const auto &...values) {
-        m_query.run(track.id, track.sourceID, track.relativePath, track.fileName, track.title, track.artist,
-            track.albumArtist, track.album, track.albumKey, track.trackNumber, track.discNumber, track.year,
-            track.genre, track.durationSeconds, track.codec, track.bitrate, track.sampleRate,
-            track.channelCount, track.signature.fileSize, track.signature.modifiedAt, track.indexedAt,
-            track.isAvailable, artwork, values...);
+    derive(track, [&](const auto &...derived) {
+        const auto run = [&](const auto &...columns) { m_query.run(track.*columns.field..., derived...); };
+        std::apply(run, trackColumns);
     });
 }
 
@@ -170,7 +185,7 @@ QString mediaAlbumKey(const QString &sourceID, const QString &relativePath)
 
 std::optional<MediaTrack> readMediaTrack(DatabaseConnection &connection, const QString &id)
 {
-    DatabaseQuery query(connection, u"SELECT %1 FROM MediaTrack WHERE id = ?"_s.arg(trackColumns));
+    DatabaseQuery query(connection, u"SELECT %1 FROM MediaTrack WHERE id = ?"_s.arg(columnNames()));
     query.run(id);
     return query.next() ? std::optional(readTrack(query)) : std::nullopt;
 }
@@ -184,7 +199,7 @@ std::vector<MediaTrack> readMediaTracks(DatabaseConnection &connection, const Me
         DatabaseQuery query(connection,
             u"SELECT %1 FROM (SELECT rowid AS place FROM MediaTrack WHERE isAvailable AND %2 "
             "ORDER BY %3, rowid LIMIT ? OFFSET ?) CROSS JOIN MediaTrack ON MediaTrack.rowid = place ORDER BY %3, place"_s
-                .arg(trackColumns, condition, order));
+                .arg(columnNames(), condition, order));
         query.run(values..., limit, offset);
         std::vector<MediaTrack> tracks;
         while (query.next())

@@ -201,7 +201,7 @@ void folderScan()
     QHash<QString, MediaFileSignature> manifest;
     const auto remember = [&manifest](const MediaScanBatch &batch) {
         for (const MediaTrackMetadata &track : batch.records)
-            manifest.insert(track.relativePath, { track.fileSize, track.modifiedAt });
+            manifest.insert(track.relativePath, track.signature());
     };
     const auto scan
         = [&] { MediaLibraryScanner().scanBatched(music, 200, manifest, remember, [](auto) {}, {}); };

@@ -333,11 +333,11 @@ private slots:
         QCOMPARE(after[0].title, u"One"_s);
         QCOMPARE(after[0].trackNumber, 7);
         QCOMPARE(after[0].discNumber, 3);
-        QCOMPARE(after[0].signature.fileSize, 5);
+        QCOMPARE(after[0].fileSize, 5);
         QVERIFY(!after[0].year);
         QVERIFY(!after[1].trackNumber);
         QCOMPARE(after[1].discNumber, 2);
-        QCOMPARE(after[1].signature, before[1].signature);
+        QCOMPARE(after[1].signature(), before[1].signature());
         QCOMPARE(m_library->artwork(after[1].artwork), "cover");
         QCOMPARE(albums(), QStringList(u"Someone: New"_s));
     }

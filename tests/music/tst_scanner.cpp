@@ -29,10 +29,10 @@ public:
         ++count;
         if (path.contains(u"damaged"_s))
             throw MetadataError::noAudioTrack();
-        return { .relativePath = relativePath,
+        return { { .relativePath = relativePath,
             .fileName = QFileInfo(path).fileName(),
             .fileSize = signature.fileSize,
-            .modifiedAt = signature.modifiedAt };
+            .modifiedAt = signature.modifiedAt } };
     }
 
     mutable std::atomic<int> count = 0;
@@ -73,7 +73,7 @@ private:
         const auto persist = [this](const MediaScanBatch &batch) {
             m_batches.push_back(batch);
             for (const MediaTrackMetadata &track : batch.records)
-                m_manifest.insert(track.relativePath, { track.fileSize, track.modifiedAt });
+                m_manifest.insert(track.relativePath, track.signature());
         };
         return MediaLibraryScanner(m_reader).scanBatched(
             m_root, 200, m_manifest, persist,

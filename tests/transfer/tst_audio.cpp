@@ -82,16 +82,17 @@ void TestAudio::judgesQuality_data()
                          const QString &codec, const QString &warnings) {
         QTest::newRow(name) << source << extension << codec << warnings;
     };
-    row("all at once", { .codec = u".mp3"_s, .bitrate = 96'000, .sampleRate = 22'050, .channelCount = 1 },
+    row("all at once", { { .codec = u".mp3"_s, .bitrate = 96'000, .sampleRate = 22'050, .channelCount = 1 } },
         u"mp3"_s, u"MP3"_s, u"MP3 unter 128 kbit/s, niedrige Sample-Rate, Mono-Quelle"_s);
-    row("just enough", { .codec = u".mp3"_s, .bitrate = 128'000, .sampleRate = 32'000, .channelCount = 2 },
+    row("just enough",
+        { { .codec = u".mp3"_s, .bitrate = 128'000, .sampleRate = 32'000, .channelCount = 2 } }, u"mp3"_s,
+        u"MP3"_s, {});
+    row("AAC", { { .codec = u"aac"_s, .bitrate = 95'999 } }, u"m4a"_s, u"AAC"_s, u"AAC unter 96 kbit/s"_s);
+    row("estimated", { { .durationSeconds = 250, .codec = u".mp3"_s, .bitrate = 0, .fileSize = 4'000'000 } },
         u"mp3"_s, u"MP3"_s, {});
-    row("AAC", { .codec = u"aac"_s, .bitrate = 95'999 }, u"m4a"_s, u"AAC"_s, u"AAC unter 96 kbit/s"_s);
-    row("estimated", { .durationSeconds = 250, .codec = u".mp3"_s, .bitrate = 0, .fileSize = 4'000'000 },
-        u"mp3"_s, u"MP3"_s, {});
-    row("unknown bitrate", { .codec = u".mp3"_s }, u"mp3"_s, u"MP3"_s, {});
-    row("AIFF", { .codec = u"lpcm"_s }, u"AIFF"_s, u"AIFF"_s, {});
-    row("WAV", { .codec = u"lpcm"_s }, u"wave"_s, u"WAV"_s, {});
+    row("unknown bitrate", { { .codec = u".mp3"_s } }, u"mp3"_s, u"MP3"_s, {});
+    row("AIFF", { { .codec = u"lpcm"_s } }, u"AIFF"_s, u"AIFF"_s, {});
+    row("WAV", { { .codec = u"lpcm"_s } }, u"wave"_s, u"WAV"_s, {});
     row("no codec", {}, u"wav"_s, u"WAV"_s, {});
 }
 
