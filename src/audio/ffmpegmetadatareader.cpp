@@ -1,6 +1,7 @@
 #include "ffmpegmetadatareader.h"
 
 #include "audiofile.h"
+#include "audiofiletags.h"
 #include "base/strictvalues.h"
 #include "mediametadatanormalizer.h"
 
@@ -37,15 +38,12 @@ QString decoded(const char *text)
     return bytes.isValidUtf8() ? QString::fromUtf8(bytes) : QString::fromLatin1(bytes);
 }
 
-// The first that isn't empty; some formats keep their tags with the file, some with the stream.
-QString taggedString(const AudioFile &file, std::initializer_list<const char *> keys)
+QString firstText(const AudioFileTags &file, std::initializer_list<const char *> keys)
 {
-    for (const AVDictionary *tags : { file.format().metadata, file.stream().metadata }) {
-        for (const char *key : keys) {
-            const AVDictionaryEntry *entry = av_dict_get(tags, key, nullptr, 0);
-            if (entry && *entry->value)
-                return decoded(entry->value);
-        }
+    for (const char *key : keys) {
+        const QString text = file.texts.value(key);
+        if (!text.isEmpty())
+            return text;
     }
     return {};
 }
@@ -87,15 +85,33 @@ std::optional<qint64> bitrate(qint64 reported, qint64 fileSize, double seconds)
     return std::llround(fileSize * 8.0 / seconds);
 }
 
-QByteArray embeddedArtwork(const AudioFile &file, FolderArtwork &artwork)
+AudioFileTags readTags(const QString &path)
 {
+    const AudioFile file(path);
+    const AVCodecParameters &codec = *file.stream().codecpar;
+    AudioFileTags tags { .codec = codecName(codec.codec_id),
+        .durationSeconds = file.durationSeconds(),
+        .bitrate = codec.bit_rate,
+        .sampleRate = codec.sample_rate,
+        .channelCount = codec.ch_layout.nb_channels };
+    // Some formats keep their tags with the file, some with the stream.
+    for (const AVDictionary *dictionary : { file.format().metadata, file.stream().metadata }) {
+        const AVDictionaryEntry *entry = nullptr;
+        while ((entry = av_dict_get(dictionary, "", entry, AV_DICT_IGNORE_SUFFIX))) {
+            QString &text = tags.texts[QByteArray(entry->key).toLower()];
+            if (text.isEmpty())
+                text = decoded(entry->value);
+        }
+    }
     for (unsigned index = 0; index < file.format().nb_streams; ++index) {
         const AVStream &stream = *file.format().streams[index];
-        if (stream.disposition & AV_DISPOSITION_ATTACHED_PIC && stream.attached_pic.size > 0)
-            return artwork.embedded(
+        if (stream.disposition & AV_DISPOSITION_ATTACHED_PIC && stream.attached_pic.size > 0) {
+            tags.cover = QByteArray(
                 reinterpret_cast<const char *>(stream.attached_pic.data), stream.attached_pic.size);
+            break;
+        }
     }
-    return {};
+    return tags;
 }
 
 } // namespace
@@ -103,27 +119,27 @@ QByteArray embeddedArtwork(const AudioFile &file, FolderArtwork &artwork)
 MediaTrackMetadata FFmpegMetadataReader::read(
     const QString &path, const QString &relativePath, const MediaFileSignature &signature) const
 {
-    const AudioFile file(path);
-    const AVCodecParameters &codec = *file.stream().codecpar;
+    const std::optional<AudioFileTags> flac = readFLACTags(path);
+    const AudioFileTags file = flac ? *flac : readTags(path);
     MediaTrackMetadata track;
     track.relativePath = relativePath;
     track.fileName = QFileInfo(path).fileName();
-    track.title = taggedString(file, { "title" });
-    track.artist = taggedString(file, { "artist" });
-    track.albumArtist = taggedString(file, albumArtistKeys);
-    track.album = taggedString(file, { "album" });
-    track.trackNumber = leadingInteger(taggedString(file, trackKeys));
-    track.discNumber = leadingInteger(taggedString(file, discKeys));
-    track.year = leadingInteger(taggedString(file, yearKeys));
-    track.genre = taggedString(file, { "genre" });
-    track.isCompilation = isTrue(taggedString(file, compilationKeys));
-    track.durationSeconds = file.durationSeconds();
-    track.codec = codecName(codec.codec_id);
-    track.bitrate = bitrate(codec.bit_rate, signature.fileSize, track.durationSeconds);
-    track.sampleRate = codec.sample_rate;
-    track.channelCount = codec.ch_layout.nb_channels;
+    track.title = firstText(file, { "title" });
+    track.artist = firstText(file, { "artist" });
+    track.albumArtist = firstText(file, albumArtistKeys);
+    track.album = firstText(file, { "album" });
+    track.trackNumber = leadingInteger(firstText(file, trackKeys));
+    track.discNumber = leadingInteger(firstText(file, discKeys));
+    track.year = leadingInteger(firstText(file, yearKeys));
+    track.genre = firstText(file, { "genre" });
+    track.isCompilation = isTrue(firstText(file, compilationKeys));
+    track.durationSeconds = file.durationSeconds;
+    track.codec = file.codec;
+    track.bitrate = bitrate(file.bitrate, signature.fileSize, track.durationSeconds);
+    track.sampleRate = file.sampleRate;
+    track.channelCount = file.channelCount;
     track.setSignature(signature);
-    track.artworkData = embeddedArtwork(file, m_folderArtwork);
+    track.artworkData = m_folderArtwork.embedded(file.cover);
     if (track.artworkData.isNull())
         track.artworkData = m_folderArtwork.beside(path);
     return MediaMetadataNormalizer::normalize(std::move(track));

@@ -45,11 +45,13 @@ QByteArray FolderArtwork::beside(const QString &audioFile)
     return inFolder(QFileInfo(folder).absolutePath());
 }
 
-QByteArray FolderArtwork::embedded(const char *data, qsizetype size)
+QByteArray FolderArtwork::embedded(const QByteArray &cover)
 {
+    if (cover.isEmpty())
+        return {};
     const QMutexLocker locker(&m_mutex);
-    if (m_lastEmbedded != QByteArrayView(data, size))
-        m_lastEmbedded = QByteArray(data, size);
+    if (m_lastEmbedded != cover)
+        m_lastEmbedded = cover;
     return m_lastEmbedded;
 }
 

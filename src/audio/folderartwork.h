@@ -14,8 +14,8 @@ public:
     // Null when there is none. From any thread.
     QByteArray beside(const QString &audioFile);
 
-    // An embedded cover. Files that carry the same picture share one copy of it.
-    QByteArray embedded(const char *data, qsizetype size);
+    // An embedded cover, null for none. Files that carry the same picture share one copy of it.
+    QByteArray embedded(const QByteArray &cover);
 
 private:
     struct Folder

@@ -33,6 +33,7 @@ private slots:
     void readsTagsOfEveryFormat_data();
     void readsTagsOfEveryFormat();
     void readsNumbersFromTexts();
+    void showsSeveralValuesTogether();
     void takesGenreFromGenreFieldsOnly();
     void completesFromFolders();
     void findsCoversInFolders();
@@ -115,6 +116,17 @@ void TestMetadata::readsNumbersFromTexts()
         writeAudioFile(file(u"n.flac"_s), { .seconds = 0.1, .tags = { { "date", each.text } } });
         QCOMPARE(read(u"n.flac"_s).year, each.number);
     }
+}
+
+void TestMetadata::showsSeveralValuesTogether()
+{
+    writeAudioFile(file(u"duet.flac"_s), { .tags = { { "artist", u"Ella"_s }, { "artisu", u"Louis"_s } } });
+    QFile duet(file(u"duet.flac"_s));
+    QVERIFY(duet.open(QIODevice::ReadWrite));
+    const qint64 second = duet.read(1'000).toLower().indexOf("artisu=");
+    QVERIFY(second > 0 && duet.seek(second) && duet.write("ARTIST") == 6);
+    duet.close();
+    QCOMPARE(read(u"duet.flac"_s).artist, u"Ella, Louis"_s);
 }
 
 void TestMetadata::takesGenreFromGenreFieldsOnly()

@@ -1,0 +1,125 @@
+#include "audiofiletags.h"
+
+#include <QFile>
+#include <QtEndian>
+
+namespace Orvane {
+
+using namespace Qt::StringLiterals;
+
+namespace {
+
+enum BlockType { StreamInfo = 0, VorbisComment = 4, Picture = 6 };
+
+// Takes numbers and texts from a block one after another. What lies beyond its end reads as nothing.
+class BlockReader
+{
+public:
+    explicit BlockReader(const QByteArray &block)
+        : m_rest(block)
+    {
+    }
+
+    template <class Number>
+    Number bigEndian()
+    {
+        const QByteArrayView bytes = take(sizeof(Number));
+        return bytes.isEmpty() ? 0 : qFromBigEndian<Number>(bytes.data());
+    }
+
+    quint32 littleEndian()
+    {
+        const QByteArrayView bytes = take(4);
+        return bytes.isEmpty() ? 0 : qFromLittleEndian<quint32>(bytes.data());
+    }
+
+    QByteArrayView take(qint64 size)
+    {
+        if (size > m_rest.size()) {
+            m_rest = {};
+            return {};
+        }
+        const QByteArrayView taken = m_rest.first(size);
+        m_rest = m_rest.sliced(size);
+        return taken;
+    }
+
+    bool isAtEnd() const { return m_rest.isEmpty(); }
+
+private:
+    QByteArrayView m_rest;
+};
+
+void readStreamInfo(const QByteArray &block, AudioFileTags &tags)
+{
+    BlockReader reader(block);
+    // Block and frame sizes.
+    reader.take(10);
+    const auto format = reader.bigEndian<quint64>();
+    tags.sampleRate = int(format >> 44);
+    tags.channelCount = int(format >> 41 & 7) + 1;
+    const auto frames = qint64(format & 0xF'FFFF'FFFF);
+    tags.durationSeconds = tags.sampleRate > 0 ? double(frames) / tags.sampleRate : 0;
+}
+
+void readComments(const QByteArray &block, AudioFileTags &tags)
+{
+    BlockReader reader(block);
+    // The name of the program that wrote it.
+    reader.take(reader.littleEndian());
+    for (quint32 count = reader.littleEndian(); count > 0 && !reader.isAtEnd(); --count) {
+        const QByteArrayView comment = reader.take(reader.littleEndian());
+        const qsizetype nameEnd = comment.indexOf('=');
+        const QString value = QString::fromUtf8(comment.sliced(nameEnd + 1));
+        if (nameEnd <= 0 || value.isEmpty())
+            continue;
+        // Several artists, for example.
+        QString &text = tags.texts[comment.first(nameEnd).toByteArray().toLower()];
+        text += text.isEmpty() ? value : u", "_s + value;
+    }
+}
+
+QByteArray readPicture(const QByteArray &block)
+{
+    BlockReader reader(block);
+    // What it shows.
+    reader.take(4);
+    // Its type and a description.
+    reader.take(reader.bigEndian<quint32>());
+    reader.take(reader.bigEndian<quint32>());
+    // Width, height and colours.
+    reader.take(16);
+    return reader.take(reader.bigEndian<quint32>()).toByteArray();
+}
+
+} // namespace
+
+std::optional<AudioFileTags> readFLACTags(const QString &path)
+{
+    QFile file(path);
+    if (!file.open(QIODevice::ReadOnly) || file.read(4) != "fLaC")
+        return {};
+    AudioFileTags tags { .codec = u"flac"_s };
+    for (bool isLast = false; !isLast;) {
+        const QByteArray header = file.read(4);
+        if (header.size() != 4)
+            return {};
+        const auto value = qFromBigEndian<quint32>(header.constData());
+        isLast = value >> 31;
+        const int type = value >> 24 & 0x7F;
+        const qint64 size = value & 0xFF'FFFF;
+        if (size > file.size() - file.pos())
+            return {};
+        if (type == StreamInfo)
+            readStreamInfo(file.read(size), tags);
+        else if (type == VorbisComment)
+            readComments(file.read(size), tags);
+        else if (type == Picture && tags.cover.isEmpty())
+            tags.cover = readPicture(file.read(size));
+        else if (!isLast)
+            file.seek(file.pos() + size);
+    }
+    return tags.sampleRate > 0 && tags.durationSeconds > 0 ? std::optional(tags) : std::nullopt;
+}
+
+} // namespace Orvane
