@@ -921,8 +921,8 @@
 <context>
     <name>MediaLibraryScanner</name>
     <message>
-        <source>Datei übersprungen: %1 – %2</source>
-        <translation>File skipped: %1 – %2</translation>
+        <source>Übersprungen: %1 – %2</source>
+        <translation>Skipped: %1 – %2</translation>
     </message>
     <message>
         <source>Der Ordner „%1“ konnte nicht gelesen werden: %2</source>

@@ -19,7 +19,7 @@ using namespace Qt::StringLiterals;
 namespace {
 
 // Raise it with every change to the tables, and have createTables() bring older files up to it.
-constexpr int schemaVersion = 1;
+constexpr int schemaVersion = 2;
 
 // Marks a file as ours: "Orvn".
 constexpr int applicationID = 0x4f72766e;
@@ -37,24 +37,28 @@ Value readValue(DatabaseConnection &connection, const QString &sql)
 
 void createTables(DatabaseConnection &connection)
 {
-    if (readValue<int>(connection, u"PRAGMA user_version"_s) == schemaVersion)
+    const int version = readValue<int>(connection, u"PRAGMA user_version"_s);
+    if (version == schemaVersion)
         return;
-    connection.run(u"CREATE TABLE SortKeys (version TEXT NOT NULL) STRICT"_s);
-    connection.run(u"INSERT INTO SortKeys VALUES ('')"_s);
-    createMiniDiscTables(connection);
-    createMediaTables(connection);
+    if (version < 1) {
+        connection.run(u"CREATE TABLE SortKeys (version TEXT NOT NULL) STRICT"_s);
+        connection.run(u"INSERT INTO SortKeys VALUES ('')"_s);
+        createMiniDiscTables(connection);
+    }
+    if (version < 2)
+        createMediaTables(connection);
     connection.run(u"PRAGMA application_id = %1"_s.arg(applicationID));
     connection.run(u"PRAGMA user_version = %1"_s.arg(schemaVersion));
 }
 
-// Another locale or another release of ICU orders texts differently.
+// Another locale or another release of ICU orders texts differently. The music index, which may be large, is
+// sorted anew by MediaLibraryRepository::renewSortKeys().
 void renewSortKeys(DatabaseConnection &connection)
 {
     const QString version = TextOrder::keyVersion();
     if (readValue<QString>(connection, u"SELECT version FROM SortKeys"_s) == version)
         return;
     renewMiniDiscSortKeys(connection);
-    renewMediaSortKeys(connection);
     connection.run(u"UPDATE SortKeys SET version = ?"_s, version);
 }
 

@@ -65,11 +65,19 @@ private:
 
 void markInferredCompilations(DatabaseConnection &connection, const QString &sourceID)
 {
-    connection.run(uR"(UPDATE MediaTrack SET albumArtist = ? WHERE sourceID = ? AND (albumKey, album) IN (
+    connection.run(uR"(CREATE TEMP TABLE SeveralArtists AS
         SELECT albumKey, album FROM MediaTrack
-        WHERE sourceID = ? AND album <> '' AND albumArtist = '' AND artist <> ''
-        GROUP BY albumKey, album HAVING min(artist) <> max(artist)))"_s,
-        MediaMetadataNormalizer::compilationArtist.toString(), sourceID, sourceID);
+        WHERE sourceID = ? AND album <> '' AND (albumArtist = '' OR hasInferredAlbumArtist) AND artist <> ''
+        GROUP BY albumKey, album HAVING min(artist) <> max(artist))"_s,
+        sourceID);
+    connection.run(uR"(UPDATE MediaTrack SET albumArtist = '', hasInferredAlbumArtist = 0
+        WHERE sourceID = ? AND hasInferredAlbumArtist AND (albumKey, album) NOT IN SeveralArtists)"_s,
+        sourceID);
+    connection.run(uR"(UPDATE MediaTrack SET albumArtist = ?, hasInferredAlbumArtist = 1
+        WHERE sourceID = ? AND albumArtist <> ? AND (albumKey, album) IN SeveralArtists)"_s,
+        MediaMetadataNormalizer::compilationArtist.toString(), sourceID,
+        MediaMetadataNormalizer::compilationArtist.toString());
+    connection.run(u"DROP TABLE SeveralArtists"_s);
 }
 
 void rebuildAggregates(DatabaseConnection &connection)

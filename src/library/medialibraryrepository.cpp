@@ -36,6 +36,14 @@ MediaSource readSource(const DatabaseQuery &query)
     return source;
 }
 
+// "Artist/Album" for "/music" and "/music/Artist/Album"; absent for a folder that doesn't lie below.
+std::optional<QString> pathBelow(const QString &folder, const QString &path)
+{
+    const QString start = folder.endsWith(u'/') ? folder : folder + u'/';
+    return path.size() > start.size() && path.startsWith(start) ? std::optional(path.mid(start.size()))
+                                                                : std::nullopt;
+}
+
 // Qt's own hash takes eight times as long, a fifth of the time that a scan needs to write its tracks.
 QString sha256(const QByteArray &data)
 {
@@ -97,6 +105,7 @@ MediaTrack indexedTrack(
 
 MediaLibraryRepository::MediaLibraryRepository(const OrvaneDatabase &database)
     : m_connection(database)
+    , m_trackLists(m_connection)
 {
     // Room for the indexes that lists and searches read through, and for what a scan writes.
     m_connection.run(u"PRAGMA cache_size = -64000"_s);
@@ -124,20 +133,79 @@ std::optional<MediaSource> MediaLibraryRepository::source(const QString &id)
 
 MediaSource MediaLibraryRepository::addSource(const QString &folder)
 {
-    MediaSource source;
-    source.id = newID();
-    source.lastKnownPath = QDir::cleanPath(folder);
-    source.displayName = source.lastKnownPath.section(u'/', -1);
-    source.createdAt = QDateTime::currentDateTime();
-    const auto identity = folderIdentity(source.lastKnownPath);
+    const QString path = QDir::cleanPath(folder);
+    const auto identity = folderIdentity(path);
     if (!identity)
-        throw MediaLibraryError(tr("Der Musikordner „%1“ ist nicht erreichbar.").arg(source.lastKnownPath));
-    source.identity = *identity;
+        throw MediaLibraryError(tr("Der Musikordner „%1“ ist nicht erreichbar.").arg(path));
+
+    DatabaseTransaction transaction(m_connection);
+    for (MediaSource &known : fetchSources()) {
+        // Also under another path: through a link, or after it was moved.
+        if (known.lastKnownPath != path && known.identity != *identity)
+            continue;
+        if (folderIdentity(known.lastKnownPath) != *identity)
+            known.lastKnownPath = path;
+        known.identity = *identity;
+        known.isActive = true;
+        m_connection.run(
+            u"UPDATE MediaSource SET lastKnownPath = ?, filesystemIdentity = ?, folderIdentity = ?, isActive = 1 WHERE id = ?"_s,
+            known.lastKnownPath, identity->filesystem, identity->folder, known.id);
+        transaction.commit();
+        return known;
+    }
+    const MediaSource source { .id = newID(),
+        .displayName = path.section(u'/', -1),
+        .lastKnownPath = path,
+        .identity = *identity,
+        .createdAt = QDateTime::currentDateTime() };
     m_connection.run(u"INSERT INTO MediaSource (%1) VALUES (?, ?, ?, ?, ?, ?, ?, ?)"_s.arg(sourceColumns),
         source.id, source.displayName, source.lastKnownPath, source.identity.filesystem,
         source.identity.folder, source.lastScanAt, source.isActive, source.createdAt);
+    takeOverTracks(source);
+    transaction.commit();
     qCInfo(AppLogger::importData).noquote() << "Musikquelle hinzugefügt:" << source.displayName;
     return source;
+}
+
+void MediaLibraryRepository::takeOverTracks(const MediaSource &source)
+{
+    // The innermost source that holds the folder has its tracks.
+    std::optional<MediaSource> outer;
+    for (const MediaSource &other : fetchSources()) {
+        if (pathBelow(other.lastKnownPath, source.lastKnownPath)
+            && (!outer || other.lastKnownPath.size() > outer->lastKnownPath.size()))
+            outer = other;
+    }
+    if (!outer)
+        return;
+    const QString folder = *pathBelow(outer->lastKnownPath, source.lastKnownPath) + u'/';
+    DatabaseQuery query(m_connection,
+        u"SELECT %1 FROM MediaTrack WHERE sourceID = ? AND substr(relativePath, 1, length(?)) = ?"_s.arg(
+            mediaTrackColumns()));
+    query.run(outer->id, folder, folder);
+    std::vector<MediaTrack> tracks;
+    while (query.next())
+        tracks.push_back(readMediaTrack(query));
+    MediaTrackWriter writer(m_connection);
+    for (MediaTrack &track : tracks) {
+        track.sourceID = source.id;
+        track.relativePath.remove(0, folder.size());
+        track.albumKey = mediaAlbumKey(source.id, track.relativePath);
+        writer.write(track);
+    }
+    if (!tracks.empty())
+        rebuildAggregates(m_connection);
+}
+
+QStringList MediaLibraryRepository::nestedSources(const MediaSource &source)
+{
+    const QString folder = resolvedFolder(source);
+    QStringList nested;
+    for (const MediaSource &other : fetchSources()) {
+        if (const auto path = pathBelow(folder, other.lastKnownPath))
+            nested << *path;
+    }
+    return nested;
 }
 
 void MediaLibraryRepository::removeSource(const QString &id)
@@ -237,7 +305,10 @@ MediaScanSummary MediaLibraryRepository::finishScan(MediaScanSummary summary, co
         return summary;
     QStringList missing;
     for (const auto &[path, signature] : existingManifest.asKeyValueRange()) {
-        if (!summary.seenRelativePaths.contains(path))
+        const auto holdsIt
+            = [&path = path](const QString &folder) { return pathBelow(folder, path).has_value(); };
+        if (!summary.seenRelativePaths.contains(path)
+            && std::ranges::none_of(summary.unreadableFolders, holdsIt))
             missing << path;
     }
     // A disk that is gone, or was never mounted, looks like a folder from which everything was deleted.
@@ -297,30 +368,34 @@ void MediaLibraryRepository::applyMetadataEditorCommit(const MediaTagChanges &ch
     DatabaseTransaction transaction(m_connection);
     const QString artwork = ArtworkWriter(m_connection).write(changes.coverArtwork);
     const QDateTime now = QDateTime::currentDateTime();
+    DatabaseQuery stored(m_connection, u"SELECT %1 FROM MediaTrack WHERE id = ?"_s.arg(mediaTrackColumns()));
     MediaTrackWriter writer(m_connection);
     for (const MediaTagChanges::Track &edited : changes.tracks) {
-        auto track
-            = edited.libraryTrackID ? readMediaTrack(m_connection, *edited.libraryTrackID) : std::nullopt;
-        if (!track)
+        if (!edited.libraryTrackID)
             continue;
-        track->title = edited.title;
-        track->artist = edited.artist;
-        track->album = changes.album;
-        track->albumArtist = changes.albumArtist;
-        track->year = parseTagNumber(changes.year);
-        track->genre = changes.genre;
-        track->trackNumber = parseTagNumber(edited.trackNumber);
-        track->discNumber
+        stored.run(*edited.libraryTrackID);
+        if (!stored.next())
+            continue;
+        MediaTrack track = readMediaTrack(stored);
+        track.title = edited.title;
+        track.artist = edited.artist;
+        track.album = changes.album;
+        track.albumArtist = changes.albumArtist;
+        track.hasInferredAlbumArtist = false;
+        track.year = parseTagNumber(changes.year);
+        track.genre = changes.genre;
+        track.trackNumber = parseTagNumber(edited.trackNumber);
+        track.discNumber
             = parseTagNumber(edited.discNumber.isEmpty() ? changes.discNumber : edited.discNumber);
-        track->artwork = artwork;
-        track->indexedAt = now;
+        track.artwork = artwork;
+        track.indexedAt = now;
         try {
             if (!edited.sourcePath.isEmpty())
-                track->setSignature(mediaFileStatus(edited.sourcePath).signature);
+                track.setSignature(mediaFileStatus(edited.sourcePath).signature);
         } catch (const AudioError &) {
             // With the old signature the next scan reads the file again.
         }
-        writer.write(*track);
+        writer.write(track);
     }
     rebuildAggregates(m_connection);
     transaction.commit();
@@ -337,20 +412,40 @@ void MediaLibraryRepository::resetMediaIndex()
     BetaDiagnosticsRecorder::shared().log(u"Neuindizierung gestartet"_s, BetaLogCategory::MediaLibrary);
 }
 
-std::vector<MediaTrack> MediaLibraryRepository::fetchTracks(
-    const MediaTrackFilter &filter, MediaTrackSort sort, qint64 offset, qint64 limit)
+bool MediaLibraryRepository::renewSortKeys(const std::stop_token &stop)
 {
-    return readMediaTracks(m_connection, filter, sort, offset, limit);
+    const QString version = TextOrder::keyVersion();
+    DatabaseQuery known(m_connection, u"SELECT 1 FROM MediaSortKeys WHERE version = ?"_s);
+    known.run(version);
+    if (known.next())
+        return false;
+    // In small steps, so that nobody who wants to write waits for long.
+    std::optional<qint64> last = 0;
+    while ((last = renewMediaTrackSortKeys(m_connection, *last)))
+        throwIfStopped(stop);
+    DatabaseTransaction transaction(m_connection);
+    rebuildAggregates(m_connection);
+    m_connection.run(u"UPDATE MediaSortKeys SET version = ?"_s, version);
+    transaction.commit();
+    return true;
+}
+
+std::vector<MediaTrack> MediaLibraryRepository::fetchTracks(
+    const MediaTrackFilter &filter, MediaTrackSort sort, const std::optional<MediaTrack> &after, qint64 limit)
+{
+    return m_trackLists.read(filter, sort, after, limit);
 }
 
 std::vector<MediaAlbum> MediaLibraryRepository::fetchAlbums(
-    const QString &search, qint64 offset, qint64 limit)
+    const QString &search, const std::optional<MediaAlbum> &after, qint64 limit)
 {
     DatabaseQuery query(m_connection,
         u"SELECT key, title, albumArtist, year, trackCount, durationSeconds, artwork FROM MediaAlbum "
-        "WHERE %1 ORDER BY albumArtistKey, titleKey, searchText, rowid LIMIT ? OFFSET ?"_s.arg(
-            containsSearch));
-    query.run(foldedSearch(search), limit, offset);
+        "WHERE (albumArtistKey, titleKey, key) > (?, ?, ?) AND %1 ORDER BY albumArtistKey, titleKey, key LIMIT ?"_s
+            .arg(containsSearch));
+    const MediaAlbum last = after.value_or(MediaAlbum());
+    query.run(after ? TextOrder::sortKey(last.albumArtist) : QByteArray(),
+        after ? TextOrder::sortKey(last.title) : QByteArray(), last.key, foldedSearch(search), limit);
     std::vector<MediaAlbum> albums;
     while (query.next()) {
         MediaAlbum &album = albums.emplace_back();
@@ -361,12 +456,12 @@ std::vector<MediaAlbum> MediaLibraryRepository::fetchAlbums(
 }
 
 std::vector<MediaArtist> MediaLibraryRepository::fetchArtists(
-    const QString &search, qint64 offset, qint64 limit)
+    const QString &search, const std::optional<MediaArtist> &after, qint64 limit)
 {
     DatabaseQuery query(m_connection,
-        u"SELECT name, trackCount, albumCount FROM MediaArtist WHERE %1 ORDER BY nameKey LIMIT ? OFFSET ?"_s
+        u"SELECT name, trackCount, albumCount FROM MediaArtist WHERE nameKey > ? AND %1 ORDER BY nameKey LIMIT ?"_s
             .arg(containsSearch));
-    query.run(foldedSearch(search), limit, offset);
+    query.run(after ? TextOrder::sortKey(after->name) : QByteArray(), foldedSearch(search), limit);
     std::vector<MediaArtist> artists;
     while (query.next()) {
         MediaArtist &artist = artists.emplace_back();

@@ -34,9 +34,13 @@ struct MediaSource
 struct MediaTrack : MediaTrackFacts
 {
     QString id;
+    // Its row in the database, which separates tracks that an order holds for equal.
+    qint64 place = 0;
     QString sourceID;
     // The album it belongs to: a folder, whatever the tags say.
     QString albumKey;
+    // "Various Artists" was not in the tags; the folder's other tracks led to it.
+    bool hasInferredAlbumArtist = false;
     QDateTime indexedAt;
     bool isAvailable = true;
     // The digest of its cover; empty without one.

@@ -35,12 +35,14 @@ struct MediaScanBatch
 
 struct MediaScanSummary
 {
-    // Files that could not be read, each named in the log.
+    // Files and folders that could not be read, each named in the log.
     int issueCount = 0;
     int fallbackCount = 0;
     MediaScanProgress progress;
     // Every audio file that a folder scan met, whatever became of it.
     QSet<QString> seenRelativePaths;
+    // Subfolders that could not be listed, so that nothing is known of the files below them.
+    QStringList unreadableFolders;
 };
 
 } // namespace Orvane

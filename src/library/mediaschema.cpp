@@ -1,7 +1,9 @@
 #include "mediaschema.h"
 
-#include "mediaaggregates.h"
+#include "database.h"
 #include "mediatracktable.h"
+
+#include "base/textorder.h"
 
 namespace Orvane {
 
@@ -9,7 +11,11 @@ using namespace Qt::StringLiterals;
 
 void createMediaTables(DatabaseConnection &connection)
 {
-    connection.run(uR"(CREATE TABLE MediaSource (
+    // What an older version left; the next scan reads the music anew.
+    for (const QString &table : { u"MediaTrack"_s, u"MediaAlbum"_s, u"MediaArtist"_s, u"MediaArtwork"_s })
+        connection.run(u"DROP TABLE IF EXISTS %1"_s.arg(table));
+
+    connection.run(uR"(CREATE TABLE IF NOT EXISTS MediaSource (
         id TEXT PRIMARY KEY NOT NULL,
         displayName TEXT NOT NULL,
         lastKnownPath TEXT NOT NULL,
@@ -40,7 +46,8 @@ void createMediaTables(DatabaseConnection &connection)
         titleKey BLOB NOT NULL,
         searchText TEXT NOT NULL
     ) STRICT)"_s);
-    connection.run(u"CREATE INDEX MediaAlbumOrder ON MediaAlbum (albumArtistKey, titleKey, searchText)"_s);
+    connection.run(
+        u"CREATE INDEX MediaAlbumOrder ON MediaAlbum (albumArtistKey, titleKey, key, searchText)"_s);
     connection.run(u"CREATE INDEX MediaAlbumCompilations ON MediaAlbum (isCompilation)"_s);
 
     connection.run(uR"(CREATE TABLE MediaArtist (
@@ -51,12 +58,9 @@ void createMediaTables(DatabaseConnection &connection)
         searchText TEXT NOT NULL
     ) STRICT)"_s);
     connection.run(u"CREATE INDEX MediaArtistOrder ON MediaArtist (nameKey, searchText)"_s);
-}
 
-void renewMediaSortKeys(DatabaseConnection &connection)
-{
-    renewMediaTrackSortKeys(connection);
-    rebuildAggregates(connection);
+    connection.run(u"CREATE TABLE MediaSortKeys (version TEXT NOT NULL) STRICT"_s);
+    connection.run(u"INSERT INTO MediaSortKeys VALUES (?)"_s, TextOrder::keyVersion());
 }
 
 } // namespace Orvane

@@ -1,5 +1,7 @@
 #include "mediatracktable.h"
 
+#include "mediatracklists.h"
+
 #include "audio/mediametadatanormalizer.h"
 #include "base/textorder.h"
 
@@ -27,6 +29,7 @@ constexpr std::tuple trackColumns {
     Column { "artist", "TEXT NOT NULL", &MediaTrack::artist },
     Column { "albumArtist", "TEXT NOT NULL", &MediaTrack::albumArtist },
     Column { "album", "TEXT NOT NULL", &MediaTrack::album },
+    Column { "hasInferredAlbumArtist", "INTEGER NOT NULL", &MediaTrack::hasInferredAlbumArtist },
     Column { "albumKey", "TEXT NOT NULL", &MediaTrack::albumKey },
     Column { "trackNumber", "INTEGER", &MediaTrack::trackNumber },
     Column { "discNumber", "INTEGER", &MediaTrack::discNumber },
@@ -57,46 +60,15 @@ QString columnNames()
     return joinedColumns([](const char *name, const char *) { return QString::fromLatin1(name); });
 }
 
-constexpr qint64 manyMatches = 2'000;
+constexpr QLatin1StringView derivedColumns { "titleKey, artistKey, albumTitleKey, fileNameKey, searchText" };
 
-struct Order
-{
-    const char *name;
-    const char *columns;
-};
-
-// By MediaTrackSort. Each order is an index; SQLite's own row number separates equal rows.
-constexpr std::array orders {
-    Order { "MediaTrackByTitle", "titleKey, artistKey" },
-    Order { "MediaTrackByArtist", "artistKey, albumTitleKey, trackNumber IS NULL, trackNumber" },
-    Order { "MediaTrackByAlbum",
-        "albumTitleKey, discNumber IS NULL, discNumber, trackNumber IS NULL, trackNumber, fileNameKey" },
-    Order { "MediaTrackByYear", "year IS NULL, year, albumTitleKey" },
-    Order { "MediaTrackByDuration", "durationSeconds, titleKey" },
-};
-static_assert(orders.size() == allMediaTrackSorts.size());
-
-void createOrders(DatabaseConnection &connection)
-{
-    for (const Order &order : orders)
-        connection.run(u"CREATE INDEX %1 ON MediaTrack (%2) WHERE isAvailable"_s.arg(
-            QLatin1StringView(order.name), QLatin1StringView(order.columns)));
-}
-
-// Passes on the values of the columns from titleKey on.
+// Passes on the values of the derived columns.
 template <class Function>
 void derive(const MediaTrack &track, Function function)
 {
     function(TextOrder::sortKey(track.title), TextOrder::sortKey(track.artist),
         TextOrder::sortKey(track.album), TextOrder::sortKey(track.fileName),
         searchedText({ track.title, track.artist, track.album, track.genre }));
-}
-
-MediaTrack readTrack(const DatabaseQuery &query)
-{
-    MediaTrack track;
-    std::apply([&](const auto &...columns) { query.read(track.*columns.field...); }, trackColumns);
-    return track;
 }
 
 } // namespace
@@ -113,47 +85,41 @@ void createMediaTrackTable(DatabaseConnection &connection)
         albumTitleKey BLOB NOT NULL,
         fileNameKey BLOB NOT NULL,
         searchText TEXT NOT NULL,
+        discOrder INTEGER AS (ifnull(discNumber, %2)),
+        trackOrder INTEGER AS (ifnull(trackNumber, %2)),
+        yearOrder INTEGER AS (ifnull(year, %2)),
         UNIQUE (sourceID, relativePath)
-    ) STRICT)"_s.arg(columns));
+    ) STRICT)"_s.arg(columns)
+                       .arg(missingNumberOrder));
     // With the searched text, so that a search reads through this index alone.
     connection.run(u"CREATE INDEX MediaTrackOfAlbum ON MediaTrack (albumKey, searchText)"_s);
     connection.run(u"CREATE INDEX MediaTrackOfArtist ON MediaTrack (artist)"_s);
     connection.run(u"CREATE INDEX MediaTrackOfAlbumArtist ON MediaTrack (albumArtist)"_s);
-    createOrders(connection);
+    createMediaTrackOrders(connection);
 }
 
-void renewMediaTrackSortKeys(DatabaseConnection &connection)
+std::optional<qint64> renewMediaTrackSortKeys(DatabaseConnection &connection, qint64 after)
 {
-    // Rebuilt at the end they cost a fraction of changing every row in them.
-    for (const Order &order : orders)
-        connection.run(u"DROP INDEX %1"_s.arg(QLatin1StringView(order.name)));
-    DatabaseQuery update(connection,
-        u"UPDATE MediaTrack SET titleKey = ?, artistKey = ?, albumTitleKey = ?, fileNameKey = ?, "
-        "searchText = ? WHERE rowid = ?"_s);
+    DatabaseTransaction transaction(connection);
     DatabaseQuery next(connection,
-        u"SELECT rowid, title, artist, album, fileName, genre FROM MediaTrack WHERE rowid > ? ORDER BY rowid "
-        "LIMIT 500"_s);
-    qint64 last = 0;
-    std::vector<std::pair<qint64, MediaTrack>> batch;
-    do {
-        batch.clear();
-        next.run(last);
-        while (next.next()) {
-            auto &[place, track] = batch.emplace_back();
-            next.read(place, track.title, track.artist, track.album, track.fileName, track.genre);
-        }
-        for (const auto &[place, track] : batch) {
-            last = place;
-            derive(track, [&](const auto &...values) { update.run(values..., last); });
-        }
-    } while (!batch.empty());
-    createOrders(connection);
+        u"SELECT %1 FROM MediaTrack WHERE rowid > ? ORDER BY rowid LIMIT 200"_s.arg(mediaTrackColumns()));
+    next.run(after);
+    std::vector<MediaTrack> batch;
+    while (next.next())
+        batch.push_back(readMediaTrack(next));
+    if (batch.empty())
+        return {};
+    DatabaseQuery update(
+        connection, u"UPDATE MediaTrack SET (%1) = (?, ?, ?, ?, ?) WHERE rowid = ?"_s.arg(derivedColumns));
+    for (const MediaTrack &track : batch)
+        derive(track, [&](const auto &...values) { update.run(values..., track.place); });
+    transaction.commit();
+    return batch.back().place;
 }
 
 MediaTrackWriter::MediaTrackWriter(DatabaseConnection &connection)
     : m_query(connection, [] {
-        const QString columns
-            = columnNames() + u", titleKey, artistKey, albumTitleKey, fileNameKey, searchText"_s;
+        const QString columns = columnNames() + u", "_s + derivedColumns;
         QStringList places;
         QStringList changes;
         for (const QString &column : columns.split(u", "_s)) {
@@ -183,46 +149,18 @@ QString mediaAlbumKey(const QString &sourceID, const QString &relativePath)
               .normalized(QString::NormalizationForm_C);
 }
 
-std::optional<MediaTrack> readMediaTrack(DatabaseConnection &connection, const QString &id)
+const QString &mediaTrackColumns()
 {
-    DatabaseQuery query(connection, u"SELECT %1 FROM MediaTrack WHERE id = ?"_s.arg(columnNames()));
-    query.run(id);
-    return query.next() ? std::optional(readTrack(query)) : std::nullopt;
+    static const QString columns = u"MediaTrack.rowid, "_s + columnNames();
+    return columns;
 }
 
-std::vector<MediaTrack> readMediaTracks(DatabaseConnection &connection, const MediaTrackFilter &filter,
-    MediaTrackSort sort, qint64 offset, qint64 limit)
+MediaTrack readMediaTrack(const DatabaseQuery &query)
 {
-    const QLatin1StringView order(orders[size_t(filter.albumKey ? MediaTrackSort::Album : sort)].columns);
-    const auto read = [&](QStringView condition, const auto &...values) {
-        // The page is chosen in the index alone; only its own rows are then read.
-        DatabaseQuery query(connection,
-            u"SELECT %1 FROM (SELECT rowid AS place FROM MediaTrack WHERE isAvailable AND %2 "
-            "ORDER BY %3, rowid LIMIT ? OFFSET ?) CROSS JOIN MediaTrack ON MediaTrack.rowid = place ORDER BY %3, place"_s
-                .arg(columnNames(), condition, order));
-        query.run(values..., limit, offset);
-        std::vector<MediaTrack> tracks;
-        while (query.next())
-            tracks.push_back(readTrack(query));
-        return tracks;
-    };
-    if (filter.albumKey)
-        return read(u"albumKey = ?", *filter.albumKey);
-    if (filter.artist)
-        return read(u"(artist = ? OR albumArtist = ?)", *filter.artist, *filter.artist);
-    const QString wanted = foldedSearch(filter.search);
-    if (wanted.isEmpty())
-        return read(u"TRUE");
-    DatabaseQuery search(connection,
-        u"SELECT rowid FROM MediaTrack INDEXED BY MediaTrackOfAlbum WHERE %1 LIMIT ?"_s.arg(containsSearch));
-    search.run(wanted, manyMatches);
-    QStringList places;
-    while (search.next())
-        search.read(places.emplace_back());
-    // Few matches are sorted; many soon fill a page when all rows are tried in their order.
-    if (places.size() < manyMatches)
-        return read(u"rowid IN (SELECT value FROM json_each(?))", u"[%1]"_s.arg(places.join(u',')));
-    return read(containsSearch, wanted);
+    MediaTrack track;
+    const auto read = [&](const auto &...columns) { query.read(track.place, track.*columns.field...); };
+    std::apply(read, trackColumns);
+    return track;
 }
 
 QString foldedSearch(const QString &search) { return TextOrder::withoutCaseAndAccents(search.trimmed()); }

@@ -3,12 +3,17 @@
 #include "database.h"
 #include "mediarecords.h"
 
-// How the index keeps its tracks: the table, the orders
-// that lists are read in, and what they are searched by.
+// How the index keeps its tracks, and what they are sorted and searched by.
 namespace Orvane {
 
+// Sorts a missing number after all others.
+inline constexpr qint64 missingNumberOrder = qint64(1) << 32;
+
 void createMediaTrackTable(DatabaseConnection &connection);
-void renewMediaTrackSortKeys(DatabaseConnection &connection);
+
+// Computes sort keys and folded texts anew for the next tracks after this place, in one transaction.
+// Returns the last one's place; absent when there is none left.
+std::optional<qint64> renewMediaTrackSortKeys(DatabaseConnection &connection, qint64 after);
 
 // Writes tracks with everything that is derived from them. A track whose file is known keeps its id.
 class MediaTrackWriter
@@ -24,9 +29,9 @@ private:
 
 QString mediaAlbumKey(const QString &sourceID, const QString &relativePath);
 
-std::optional<MediaTrack> readMediaTrack(DatabaseConnection &connection, const QString &id);
-std::vector<MediaTrack> readMediaTracks(DatabaseConnection &connection, const MediaTrackFilter &filter,
-    MediaTrackSort sort, qint64 offset, qint64 limit);
+// The columns to select for readMediaTrack().
+const QString &mediaTrackColumns();
+MediaTrack readMediaTrack(const DatabaseQuery &query);
 
 // A condition on a column of folded text, and its value; an empty search finds everything.
 inline constexpr QStringView containsSearch = u"instr(searchText, ?)";

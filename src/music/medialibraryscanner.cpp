@@ -26,12 +26,26 @@ struct Texts
     Q_DECLARE_TR_FUNCTIONS(MediaLibraryScanner)
 };
 
-// One run of either scan: reads several files at once and takes their records in the order of their visit.
+FileError nameError() { return FileError(Texts::tr("Der Name ist nicht in UTF-8 geschrieben.")); }
+
+FileError folderError(const QString &path, const std::error_code &error)
+{
+    return FileError(Texts::tr("Der Ordner „%1“ konnte nicht gelesen werden: %2")
+                         .arg(path, QString::fromLocal8Bit(error.message().c_str())));
+}
+
+// One run of either scan: looks at several files at once and takes the results in the order of their visit.
 class Scan
 {
 public:
-    Scan(const AudioMetadataReading &reader, const std::stop_token &stop)
+    Scan(const AudioMetadataReading &reader, SymbolicLinks links, int batchSize,
+        const MediaLibraryScanner::Persist &persist, const MediaLibraryScanner::Progress &progress,
+        const std::stop_token &stop)
         : m_reader(reader)
+        , m_links(links)
+        , m_batchSize(std::size_t(batchSize))
+        , m_persist(persist)
+        , m_progress(progress)
         , m_stop(stop)
     {
     }
@@ -47,59 +61,109 @@ public:
         summary.progress.currentPath = path;
     }
 
-    // A signature that is not the known one: the file has to be read.
-    void read(
-        const QString &path, const QString &relativePath, const MediaFileSignature &signature, bool isNew)
+    // The file is read when its signature is not the known one.
+    void add(const QString &path, const QString &relativePath, std::optional<MediaFileSignature> known)
     {
-        const auto readFile
-            = [this, path, relativePath, signature] { return m_reader.read(path, relativePath, signature); };
-        m_readings.push_back({ relativePath, isNew, QtConcurrent::run(&m_threads, readFile) });
+        m_next.push_back({ path, relativePath, known });
+        if (m_next.size() == 16)
+            startNext();
+        // Enough to keep all threads busy while a batch is being stored; more would only fill the memory.
+        while (16 * m_readings.size() > m_batchSize)
+            takeOldest();
     }
 
-    bool isReading() const { return !m_readings.empty(); }
+    void skip(const QString &relativePath, const QString &reason)
+    {
+        ++summary.issueCount;
+        logError(AppLogger::importData(), {}, Texts::tr("Übersprungen: %1 – %2").arg(relativePath, reason));
+    }
 
-    // Enough files wait to keep all threads busy; more would only fill the memory.
-    bool isReadingEnough() const { return m_readings.size() > std::size_t(4 * m_threads.maxThreadCount()); }
+    MediaScanSummary finish()
+    {
+        startNext();
+        while (!m_readings.empty())
+            takeOldest();
+        if (!m_batch.records.empty() || !m_batch.unchangedRelativePaths.isEmpty())
+            m_persist(m_batch);
+        m_progress(summary.progress);
+        return std::move(summary);
+    }
+
+    MediaScanSummary summary;
+
+private:
+    struct File
+    {
+        QString path;
+        QString relativePath;
+        std::optional<MediaFileSignature> known;
+        // Found out by looking at it.
+        bool isRegularFile = false;
+        std::optional<MediaTrackMetadata> record;
+        QString failure;
+    };
+
+    void startNext()
+    {
+        const auto lookAt = [this, files = std::exchange(m_next, {})]() mutable {
+            std::ranges::for_each(files, [this](File &file) { look(file); });
+            return std::move(files);
+        };
+        m_readings.push_back(QtConcurrent::run(&m_threads, lookAt));
+    }
+
+    void look(File &file) const
+    {
+        try {
+            const MediaFileStatus status = mediaFileStatus(file.path, m_links);
+            file.isRegularFile = status.isRegularFile;
+            if (file.isRegularFile && file.known != status.signature)
+                file.record = MediaMetadataNormalizer::normalize(
+                    m_reader.read(file.path, file.relativePath, status.signature));
+        } catch (const std::exception &error) {
+            file.failure = describe(error);
+        }
+    }
 
     void takeOldest()
     {
         throwIfStopped(m_stop);
-        Reading reading = std::move(m_readings.front());
+        std::vector<File> files = m_readings.front().takeResult();
         m_readings.pop_front();
-        try {
-            MediaTrackMetadata record = MediaMetadataNormalizer::normalize(reading.record.takeResult());
-            ++summary.progress.filesAnalyzed;
-            ++(reading.isNew ? summary.progress.newFiles : summary.progress.changedFiles);
-            summary.fallbackCount += record.usedFallbackMetadata;
-            batch.records.push_back(std::move(record));
-        } catch (const Cancelled &) {
-            throw;
-        } catch (const std::exception &error) {
-            skip(reading.relativePath, error);
+        std::ranges::for_each(files, [this](File &file) { take(file); });
+    }
+
+    void take(File &file)
+    {
+        MediaScanProgress &counters = summary.progress;
+        counters.audioFilesFound += file.isRegularFile;
+        if (!file.failure.isNull()) {
+            skip(file.relativePath, file.failure);
+        } else if (file.record) {
+            ++counters.filesAnalyzed;
+            ++(file.known ? counters.changedFiles : counters.newFiles);
+            summary.fallbackCount += file.record->usedFallbackMetadata;
+            m_batch.records.push_back(std::move(*file.record));
+            if (m_batch.records.size() < m_batchSize)
+                return;
+            m_persist(std::exchange(m_batch, {}));
+            m_progress(counters);
+        } else if (file.isRegularFile) {
+            ++counters.unchangedFiles;
+            if (m_links == SymbolicLinks::Follow)
+                m_batch.unchangedRelativePaths << file.relativePath;
         }
     }
 
-    void skip(const QString &relativePath, const std::exception &error)
-    {
-        ++summary.issueCount;
-        logError(AppLogger::importData(), {},
-            Texts::tr("Datei übersprungen: %1 – %2").arg(relativePath, describe(error)));
-    }
-
-    MediaScanSummary summary;
-    MediaScanBatch batch;
-
-private:
-    struct Reading
-    {
-        QString relativePath;
-        bool isNew = false;
-        QFuture<MediaTrackMetadata> record;
-    };
-
     const AudioMetadataReading &m_reader;
+    const SymbolicLinks m_links;
+    const std::size_t m_batchSize;
+    const MediaLibraryScanner::Persist &m_persist;
+    const MediaLibraryScanner::Progress &m_progress;
     const std::stop_token m_stop;
-    std::deque<Reading> m_readings;
+    MediaScanBatch m_batch;
+    std::vector<File> m_next;
+    std::deque<QFuture<std::vector<File>>> m_readings;
     QThreadPool m_threads;
 };
 
@@ -107,14 +171,6 @@ QString withSlash(const QString &folder)
 {
     const QString clean = QDir::cleanPath(folder);
     return clean.endsWith(u'/') ? clean : clean + u'/';
-}
-
-void checkFolder(const std::error_code &error, const QString &path)
-{
-    if (error) {
-        throw FileError(Texts::tr("Der Ordner „%1“ konnte nicht gelesen werden: %2")
-                            .arg(path, QString::fromLocal8Bit(error.message().c_str())));
-    }
 }
 
 } // namespace
@@ -130,98 +186,65 @@ MediaLibraryScanner::MediaLibraryScanner(std::shared_ptr<const AudioMetadataRead
 }
 
 MediaScanSummary MediaLibraryScanner::scanBatched(const QString &root, int batchSize,
-    const QHash<QString, MediaFileSignature> &manifest, const Persist &persist, const Progress &progress,
-    const std::stop_token &stop) const
+    const QHash<QString, MediaFileSignature> &manifest, const QStringList &otherSources,
+    const Persist &persist, const Progress &progress, const std::stop_token &stop) const
 {
-    Scan scan(*m_reader, stop);
-    MediaScanProgress &counters = scan.summary.progress;
+    Scan scan(*m_reader, SymbolicLinks::Keep, batchSize, persist, progress, stop);
     scan.summary.seenRelativePaths.reserve(manifest.size());
-    const auto takeRecord = [&] {
-        scan.takeOldest();
-        if (int(scan.batch.records.size()) >= batchSize) {
-            persist(std::exchange(scan.batch, {}));
-            progress(counters);
-        }
-    };
-
     // With the slash a chosen folder that is a symbolic link is entered; those below it are not.
-    const QString folder = withSlash(root);
-    std::error_code error;
-    std::filesystem::recursive_directory_iterator entry(QFile::encodeName(folder).toStdString(), error);
-    checkFolder(error, root);
-    QString path = root;
-    for (; entry != std::filesystem::recursive_directory_iterator();
-         entry.increment(error), checkFolder(error, path)) {
-        const std::string &name = entry->path().native();
-        if (entry->path().filename().native().starts_with('.')) {
-            entry.disable_recursion_pending();
-            continue;
-        }
-        path = QFile::decodeName(name.c_str());
-        scan.visit(path);
-        if (AudioFileDetector::hasSupportedExtension(path)) {
-            const QString relativePath = path.mid(folder.size());
-            scan.summary.seenRelativePaths.insert(relativePath);
-            try {
-                if (!QByteArrayView(name).isValidUtf8())
-                    throw FileError(Texts::tr("Der Name ist nicht in UTF-8 geschrieben."));
-                const MediaFileStatus status = mediaFileStatus(path, SymbolicLinks::Keep);
-                if (status.isRegularFile) {
-                    ++counters.audioFilesFound;
-                    const auto known = manifest.constFind(relativePath);
-                    if (known != manifest.cend() && *known == status.signature)
-                        ++counters.unchangedFiles;
-                    else
-                        scan.read(path, relativePath, status.signature, known == manifest.cend());
-                }
-            } catch (const Error &failure) {
-                scan.skip(relativePath, failure);
+    const QString top = withSlash(root);
+    QStringList folders { top };
+    while (!folders.isEmpty()) {
+        const QString folder = folders.takeLast();
+        std::error_code error;
+        std::filesystem::directory_iterator entry(QFile::encodeName(folder).toStdString(), error);
+        for (; !error && entry != std::filesystem::directory_iterator(); entry.increment(error)) {
+            const std::string name = entry->path().filename().native();
+            if (name.starts_with('.'))
+                continue;
+            const QString path = folder + QFile::decodeName(name.c_str());
+            const QString relativePath = path.mid(top.size());
+            scan.visit(path);
+            std::error_code unknownType;
+            const bool isFolder = entry->is_directory(unknownType) && !entry->is_symlink(unknownType);
+            const bool isAudio = !isFolder && AudioFileDetector::hasSupportedExtension(path);
+            if (isAudio)
+                scan.summary.seenRelativePaths.insert(relativePath);
+            if ((isFolder || isAudio) && !QByteArrayView(name).isValidUtf8()) {
+                scan.skip(relativePath, nameError().description());
+            } else if (isAudio) {
+                const auto known = manifest.constFind(relativePath);
+                scan.add(path, relativePath, known == manifest.cend() ? std::nullopt : std::optional(*known));
+            } else if (isFolder && !otherSources.contains(relativePath)) {
+                folders << path + u'/';
             }
-            while (scan.isReadingEnough())
-                takeRecord();
+            if (scan.summary.progress.filesVisited % 25 == 0)
+                progress(scan.summary.progress);
         }
-        if (counters.filesVisited % 25 == 0)
-            progress(counters);
+        if (!error)
+            continue;
+        const FileError failure = folderError(folder, error);
+        if (folder == top)
+            throw failure;
+        const QString relativePath = folder.mid(top.size()).chopped(1);
+        scan.skip(relativePath, failure.description());
+        scan.summary.unreadableFolders << relativePath;
     }
-    while (scan.isReading())
-        takeRecord();
-    if (!scan.batch.records.empty())
-        persist(std::exchange(scan.batch, {}));
-    progress(counters);
-    return std::move(scan.summary);
+    return scan.finish();
 }
 
 MediaScanSummary MediaLibraryScanner::scanFiles(const QStringList &files, const QString &root,
     const SignatureLookup &existingSignature, const Persist &persist, const Progress &progress,
     const std::stop_token &stop) const
 {
-    Scan scan(*m_reader, stop);
-    MediaScanProgress &counters = scan.summary.progress;
+    Scan scan(*m_reader, SymbolicLinks::Follow, std::numeric_limits<int>::max(), persist, progress, stop);
     for (const QString &path : files) {
         scan.visit(path);
         const QString name = relativePath(path, root);
-        try {
-            const MediaFileStatus status = mediaFileStatus(path);
-            if (!status.isRegularFile || !AudioFileDetector::isSupported(path))
-                continue;
-            ++counters.audioFilesFound;
-            const std::optional<MediaFileSignature> known = existingSignature(name);
-            if (known == status.signature) {
-                ++counters.unchangedFiles;
-                scan.batch.unchangedRelativePaths.append(name);
-            } else {
-                scan.read(path, name, status.signature, !known);
-            }
-        } catch (const Error &failure) {
-            scan.skip(name, failure);
-        }
+        if (AudioFileDetector::isSupported(path))
+            scan.add(path, name, existingSignature(name));
     }
-    while (scan.isReading())
-        scan.takeOldest();
-    if (!scan.batch.records.empty() || !scan.batch.unchangedRelativePaths.isEmpty())
-        persist(scan.batch);
-    progress(counters);
-    return std::move(scan.summary);
+    return scan.finish();
 }
 
 QString MediaLibraryScanner::relativePath(const QString &path, const QString &root)

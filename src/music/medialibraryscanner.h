@@ -13,7 +13,7 @@ namespace Orvane {
 
 // Finds new and changed audio files and hands over what
 // their tags say; a file that is unchanged is not opened.
-//   const auto summary = MediaLibraryScanner().scanBatched(root, 200, manifest, persist, progress, stop);
+//   const auto summary = MediaLibraryScanner().scanBatched(root, 200, manifest, {}, persist, progress, stop);
 // Both scans block and throw Cancelled when they are asked to stop. They call their callbacks on the calling
 // thread, one at a time; what a callback throws ends the scan.
 class MediaLibraryScanner
@@ -26,11 +26,11 @@ public:
     MediaLibraryScanner();
     explicit MediaLibraryScanner(std::shared_ptr<const AudioMetadataReading> reader);
 
-    // A whole folder. The manifest holds the known files by their path below the root. A subfolder that can't
-    // be read fails the scan: else its tracks would seem to be deleted.
+    // A whole folder, without the other sources in it. The manifest holds the known files, and the sources
+    // are given, by their path below the root.
     MediaScanSummary scanBatched(const QString &root, int batchSize,
-        const QHash<QString, MediaFileSignature> &manifest, const Persist &persist, const Progress &progress,
-        const std::stop_token &stop) const;
+        const QHash<QString, MediaFileSignature> &manifest, const QStringList &otherSources,
+        const Persist &persist, const Progress &progress, const std::stop_token &stop) const;
 
     // Single files, handed over in one batch at the end.
     MediaScanSummary scanFiles(const QStringList &files, const QString &root,

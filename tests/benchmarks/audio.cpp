@@ -1,5 +1,6 @@
 #include "audiofiles.h"
 #include "benchmarks.h"
+#include "library/medialibraryrepository.h"
 #include "music/medialibraryscanner.h"
 #include "transfer/transferaudioconverter.h"
 
@@ -170,43 +171,54 @@ void conversion()
 void folderScan()
 {
     const QTemporaryDir folder;
-    QDir(folder.path()).mkdir(u"music"_s);
-    const QString music = folder.filePath(u"music/all"_s);
+    const QString music = folder.filePath(u"music"_s);
     const QString waiting = folder.filePath(u"waiting"_s);
-    const AudioFileContent flac { .seconds = 1,
-        .tags
-        = { { "title", u"Lied"_s }, { "artist", u"Band"_s }, { "album", u"Album"_s }, { "track", u"1"_s } } };
-    AudioFileContent mp3 = flac;
-    mp3.encoder = "libmp3lame";
-    AudioFileContent m4a = flac;
-    m4a.encoder = "aac";
-    const QString examples[] { folder.filePath(u"a.flac"_s), folder.filePath(u"a.mp3"_s),
-        folder.filePath(u"a.m4a"_s) };
-    writeAudioFile(examples[0], flac);
-    writeAudioFile(examples[1], mp3);
-    writeAudioFile(examples[2], m4a);
     for (int number = 0; number < 10'000; ++number) {
-        const QString album = waiting + u"/Band/Album %1/"_s.arg(number / 12);
-        QDir().mkpath(album);
-        const QString &example = examples[number / 12 % 3];
-        QFile::copy(example, album + QString::number(number) + example.mid(example.lastIndexOf(u'.')));
+        const int album = number / 12;
+        const QString path = waiting + u"/Band %1/Album %2/"_s.arg(album / 3).arg(album);
+        QDir().mkpath(path);
+        writeAudioFile(path + u"%1.flac"_s.arg(number),
+            { .seconds = 0.1,
+                .tags
+                = { { "title", u"Lied Nummer %1"_s.arg(number) }, { "artist", u"Band %1"_s.arg(album / 3) },
+                    { "album", u"Album %1"_s.arg(album) }, { "track", QString::number(number % 12 + 1) },
+                    { "date", u"1999"_s }, { "genre", u"Rock"_s } } });
     }
-
+    QDir().mkdir(music);
     std::optional<MusicPlayerDaemon> peer;
     if (isInstalled(u"mpd"_s))
-        peer.emplace(folder.path(), folder.filePath(u"music"_s));
-    QDir().rename(waiting, music);
+        peer.emplace(folder.path(), music);
+    QDir().rename(waiting, music + u"/all"_s);
     const auto updatePeer = [&peer] { peer->update(); };
 
-    QHash<QString, MediaFileSignature> manifest;
-    const auto remember = [&manifest](const MediaScanBatch &batch) {
-        for (const MediaTrackMetadata &track : batch.records)
-            manifest.insert(track.relativePath, track.signature());
+    const OrvaneDatabase database(folder.filePath(u"index.sqlite"_s));
+    MediaLibraryRepository repository(database);
+    const MediaSource source = repository.addSource(music);
+    const auto scan = [&] {
+        const QDateTime startedAt = QDateTime::currentDateTime();
+        const auto manifest = repository.scanManifest(source.id);
+        const auto persist
+            = [&](const MediaScanBatch &batch) { repository.persist(batch, source.id, startedAt); };
+        const MediaScanSummary summary
+            = MediaLibraryScanner().scanBatched(music, 200, manifest, {}, persist, [](auto) {}, {});
+        repository.finishScan(summary, source.id, startedAt, manifest);
     };
-    const auto scan
-        = [&] { MediaLibraryScanner().scanBatched(music, 200, manifest, remember, [](auto) {}, {}); };
-    const double peersTime = peer ? timeOf(updatePeer) : 1e9;
-    printTime(u"first scan of 10,000 small files"_s, timeOf(scan), peersTime);
+    double time = 1e9;
+    double peersTime = 1e9;
+    for (int run = 0; run < 3; ++run) {
+        repository.resetMediaIndex();
+        time = std::min(time, timeOf(scan));
+        if (!peer)
+            continue;
+        // It forgets what it can't find, too.
+        QDir().rename(music, waiting);
+        QDir().mkdir(music);
+        peer->update();
+        QDir().rmdir(music);
+        QDir().rename(waiting, music);
+        peersTime = std::min(peersTime, timeOf(updatePeer));
+    }
+    printTime(u"first scan of 10,000 FLAC files into the index"_s, time, peersTime);
     race(u"scan them again"_s, scan, peer ? updatePeer : std::function<void()>());
 }
 

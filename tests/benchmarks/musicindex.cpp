@@ -131,33 +131,40 @@ void musicIndex()
         longestGap([&] { MediaLibraryRepository(database).finishImport(source); }), 16);
 
     measure(u"open the database, 100,000 tracks"_s, 100, [&] { const OrvaneDatabase again(file); });
-    const auto tracks
-        = [&](const QString &name, const MediaTrackFilter &filter, qint64 offset, MediaTrackSort sort) {
-              measure(u"%1, by %2"_s.arg(name, rawValue(sort)), 16,
-                  [&] { repository.fetchTracks(filter, sort, offset, 500); });
-          };
-    for (const MediaTrackSort sort : allMediaTrackSorts) {
-        tracks(u"first tracks"_s, {}, 0, sort);
-        tracks(u"last tracks"_s, {}, trackCount - 500, sort);
+    // Its first page and the one from row 80,000 on, or the last ones of fewer rows.
+    const auto tracks = [&](const QString &name, const MediaTrackFilter &filter, MediaTrackSort sort) {
+        const auto read = [&](const QString &which, const std::optional<MediaTrack> &after) {
+            measure(u"%1, %2, by %3"_s.arg(name, which, rawValue(sort)), 16,
+                [&] { repository.fetchTracks(filter, sort, after, 500); });
+        };
+        read(u"first"_s, {});
+        const std::vector<MediaTrack> rows = repository.fetchTracks(filter, sort, {}, 80'000);
+        if (rows.size() > 1'000)
+            read(u"far down"_s, rows[rows.size() - 500]);
+    };
+    for (const MediaTrackSort sort : allMediaTrackSorts)
+        tracks(u"all"_s, {}, sort);
+    for (const MediaTrackSort sort : { MediaTrackSort::Title, MediaTrackSort::Album }) {
+        for (const QString &search : { u"xylophon"_s, u"nurosp"_s, u"nuro"_s, u"nur"_s, u"e"_s })
+            tracks(u"search "_s + search, { .search = search }, sort);
     }
-    const MediaTrackSort byTitle = MediaTrackSort::Title;
-    tracks(u"tracks of a prolific artist"_s, { .artist = u"Various Artists"_s }, 0, byTitle);
-    tracks(u"search that finds nothing"_s, { .search = u"xylophon"_s }, 0, byTitle);
-    tracks(u"search that finds some"_s, { .search = u"nurosp"_s }, 0, byTitle);
-    tracks(u"search for one letter"_s, { .search = u"e"_s }, 0, byTitle);
-    tracks(u"the same, far down"_s, { .search = u"e"_s }, 80'000, byTitle);
-    const MediaAlbum album = repository.fetchAlbums({}, 4'000, 1).front();
-    tracks(u"tracks of an album"_s, { .albumKey = album.key }, 0, MediaTrackSort::Album);
-    measure(u"last albums"_s, 16, [&] { repository.fetchAlbums({}, albumCount - 300, 300); });
-    measure(u"search albums"_s, 16, [&] { repository.fetchAlbums(u"nurosp"_s, 0, 300); });
-    measure(u"search artists"_s, 16, [&] { repository.fetchArtists(u"nur"_s, 0, 500); });
+    tracks(u"Various Artists"_s, { .artist = u"Various Artists"_s }, MediaTrackSort::Title);
+    const std::vector<MediaAlbum> albums = repository.fetchAlbums({}, {}, albumCount);
+    const MediaAlbum &album = albums[albumCount / 2];
+    tracks(u"one album"_s, { .albumKey = album.key }, MediaTrackSort::Album);
+    measure(u"last albums"_s, 16, [&] { repository.fetchAlbums({}, albums[albumCount - 300], 300); });
+    measure(u"search albums"_s, 16, [&] { repository.fetchAlbums(u"nurosp"_s, {}, 300); });
+    measure(u"search artists"_s, 16, [&] { repository.fetchArtists(u"nur"_s, {}, 500); });
     measure(u"album details"_s, 16, [&] { repository.albumDetails(album); });
     measure(u"statistics"_s, 16, [&] { repository.statistics(); });
     measure(u"manifest for a scan"_s, 1'000, [&] { repository.scanManifest(source); });
-    measure(u"open it in another language's order"_s, 100, [&] {
-        DatabaseConnection(database).run(u"UPDATE SortKeys SET version = ''"_s);
-        const OrvaneDatabase again(file);
-    });
+    DatabaseConnection(database).run(u"UPDATE SortKeys SET version = ''"_s);
+    DatabaseConnection(database).run(u"UPDATE MediaSortKeys SET version = ''"_s);
+    measure(u"open it under another language's order"_s, 100, [&] { const OrvaneDatabase again(file); });
+    QElapsedTimer timer;
+    timer.start();
+    repository.renewSortKeys({});
+    printTime(u"sort it anew behind the window"_s, double(timer.nsecsElapsed()) / 1e6, 20'000);
 }
 
 } // namespace Orvane::Benchmarks

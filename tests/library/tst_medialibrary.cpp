@@ -63,7 +63,7 @@ private:
     std::vector<MediaTrack> tracks(
         const MediaTrackFilter &filter = {}, MediaTrackSort sort = MediaTrackSort::Title)
     {
-        return m_library->fetchTracks(filter, sort, 0, 10'000);
+        return m_library->fetchTracks(filter, sort, {}, 10'000);
     }
 
     QStringList titles(const MediaTrackFilter &filter = {}, MediaTrackSort sort = MediaTrackSort::Title)
@@ -77,7 +77,7 @@ private:
     QStringList albums(const QString &search = {})
     {
         QStringList albums;
-        for (const MediaAlbum &album : m_library->fetchAlbums(search, 0, 1'000))
+        for (const MediaAlbum &album : m_library->fetchAlbums(search, {}, 1'000))
             albums << album.albumArtist + u": "_s + album.title;
         return albums;
     }
@@ -136,27 +136,60 @@ private slots:
         QVERIFY(after[0].artwork.isEmpty());
     }
 
-    void pagesHoldEachTrackOnce()
+    void pagesHoldEachRowOnce()
     {
         std::vector<MediaTrackMetadata> files;
         for (int number = 0; number < 2'500; ++number) {
-            files.push_back(file(u"%1/%2.flac"_s.arg(number / 10).arg(number)));
-            files.back().title = u"Same"_s;
+            MediaTrackMetadata &track = files.emplace_back(
+                file(u"%1/%2.flac"_s.arg(number / 10).arg(number), u"Artist %1"_s.arg(number / 20)));
+            track.title = number % 3 ? u"Same"_s : u"Salt"_s;
+            // Many equal ones, and many without a number.
+            if (number % 7)
+                track.trackNumber = track.year = number % 5;
         }
         scan(files);
+        const auto pages = [](auto fetch) {
+            auto rows = fetch({}, 100);
+            for (std::size_t size = 0; size != rows.size();) {
+                size = rows.size();
+                const auto page = fetch(rows.back(), 100);
+                rows.insert(rows.end(), page.begin(), page.end());
+            }
+            return rows;
+        };
         for (const MediaTrackSort sort : allMediaTrackSorts) {
-            for (const QString &search : { u""_s, u"same"_s }) {
-                QSet<QString> ids;
-                for (qint64 offset = 0; offset < 2'500; offset += 400) {
-                    for (const MediaTrack &track :
-                        m_library->fetchTracks({ .search = search }, sort, offset, 400))
-                        ids << track.id;
-                }
-                QCOMPARE(ids.size(), 2'500);
+            for (const auto &[search, count] :
+                { std::pair { u""_s, 2'500 }, { u"sa"_s, 2'500 }, { u"SALT"_s, 834 } }) {
+                const auto fetch = [&](const std::optional<MediaTrack> &after, qint64 limit) {
+                    return m_library->fetchTracks({ .search = search }, sort, after, limit);
+                };
+                const std::vector<MediaTrack> rows = pages(fetch);
+                QCOMPARE(int(rows.size()), count);
+                QCOMPARE(rows, fetch({}, 10'000));
             }
         }
-        QCOMPARE(m_library->fetchTracks({}, MediaTrackSort::Title, 2'400, 400).size(), size_t(100));
-        QVERIFY(m_library->fetchTracks({}, MediaTrackSort::Title, 2'500, 400).empty());
+        const auto fetchAlbums = [&](const std::optional<MediaAlbum> &after, qint64 limit) {
+            return m_library->fetchAlbums({}, after, limit);
+        };
+        QCOMPARE(pages(fetchAlbums).size(), 250u);
+        QCOMPARE(pages(fetchAlbums), fetchAlbums({}, 1'000));
+        const auto fetchArtists = [&](const std::optional<MediaArtist> &after, qint64 limit) {
+            return m_library->fetchArtists({}, after, limit);
+        };
+        QCOMPARE(pages(fetchArtists).size(), 125u);
+        QCOMPARE(pages(fetchArtists), fetchArtists({}, 1'000));
+    }
+
+    void searchesWhatIsThereNow()
+    {
+        scan({ file(u"a/1.mp3"_s) });
+        QCOMPARE(titles({ .search = u"kraft"_s }).size(), 1);
+        // By another repository, as a scan does.
+        MediaLibraryRepository(*m_database)
+            .persist({ .records = { file(u"a/2.mp3"_s) } }, m_source.id, QDateTime::currentDateTime());
+        QCOMPARE(titles({ .search = u"kraft"_s }).size(), 2);
+        scan({});
+        QVERIFY(titles({ .search = u"kraft"_s }).isEmpty());
     }
 
     void ordersAndFilters()
@@ -196,7 +229,7 @@ private slots:
             QStringList({ u"Song 10"_s, u"song 2"_s }));
 
         QCOMPARE(albums(u"arzte"_s), QStringList({ u"Ärzte: Anfang"_s, u"Ärzte: Live"_s }));
-        const std::vector<MediaArtist> artists = m_library->fetchArtists(u"ÄRZ"_s, 0, 10);
+        const std::vector<MediaArtist> artists = m_library->fetchArtists(u"ÄRZ"_s, {}, 10);
         QCOMPARE(artists, std::vector({ MediaArtist { u"Ärzte"_s, 3, 2 } }));
     }
 
@@ -212,7 +245,7 @@ private slots:
         disc2.albumArtist = u"Other"_s;
         scan({ disc2, tenth, second });
 
-        const std::vector<MediaAlbum> found = m_library->fetchAlbums({}, 0, 10);
+        const std::vector<MediaAlbum> found = m_library->fetchAlbums({}, {}, 10);
         QCOMPARE(found.size(), size_t(1));
         QCOMPARE(found[0].title, u"Unbekanntes Album"_s);
         QCOMPARE(found[0].albumArtist, u"First"_s);
@@ -246,6 +279,41 @@ private slots:
         QCOMPARE(albums(),
             QStringList({ u"A: Hits"_s, u"A: Left"_s, u"B: Tagged"_s, u"Various Artists: Hits"_s }));
         QCOMPARE(m_library->statistics(), (MediaLibraryStatistics { 8, 4, 4, 1 }));
+
+        // Read again, a single file still belongs to the compilation.
+        m_library->persist({ .records = { file(u"hits/1.mp3"_s, u"A"_s, u"Hits"_s) } }, m_source.id,
+            QDateTime::currentDateTime());
+        m_library->finishImport(m_source.id);
+        QVERIFY(albums().contains(u"Various Artists: Hits"_s));
+        QCOMPARE(titles({ .artist = u"Various Artists"_s }).size(), 2);
+        // Until its files name one artist.
+        m_library->persist({ .records = { file(u"hits/1.mp3"_s, u"B"_s, u"Hits"_s) } }, m_source.id,
+            QDateTime::currentDateTime());
+        m_library->finishImport(m_source.id);
+        QVERIFY(albums().contains(u"B: Hits"_s));
+        QVERIFY(titles({ .artist = u"Various Artists"_s }).isEmpty());
+    }
+
+    void eachFolderIsOneSource()
+    {
+        scan({ file(u"Rest/a/1.mp3"_s), file(u"Restposten/2.mp3"_s) });
+        const QString id = tracks({ .search = u"1.mp3"_s }).front().id;
+        const QString link = m_folder->filePath(u"Verweis"_s);
+        QVERIFY(QFile::link(m_source.lastKnownPath, link));
+        m_library->setSourceActive(m_source.id, false);
+        m_source = *m_library->source(m_source.id);
+        m_source.isActive = true;
+        QCOMPARE(m_library->addSource(link), m_source);
+        QCOMPARE(m_library->fetchSources(), std::vector { m_source });
+
+        // Its files are known already, and known once.
+        const MediaSource inner = m_library->addSource(m_source.lastKnownPath + u"/Rest"_s);
+        QCOMPARE(m_library->scanManifest(inner.id).keys(), QStringList(u"a/1.mp3"_s));
+        QCOMPARE(m_library->scanManifest(m_source.id).keys(), QStringList(u"Restposten/2.mp3"_s));
+        QCOMPARE(tracks({ .search = u"1.mp3"_s }).front().id, id);
+        QCOMPARE(m_library->fetchAlbums({}, {}, 10).size(), 2u);
+        QCOMPARE(m_library->nestedSources(m_source), QStringList(u"Rest"_s));
+        QVERIFY(m_library->nestedSources(inner).isEmpty());
     }
 
     void keepsTheIndexOfAFolderThatVanished()
@@ -277,6 +345,17 @@ private slots:
         createFolder(path + u"/x"_s);
         scan({});
         QVERIFY(tracks().empty());
+    }
+
+    void keepsTracksOfUnreadableSubfolders()
+    {
+        scan({ file(u"a/1.mp3"_s), file(u"ab/2.mp3"_s) });
+        MediaScanSummary summary;
+        summary.unreadableFolders << u"a"_s;
+        summary = m_library->finishScan(
+            summary, m_source.id, QDateTime::currentDateTime(), m_library->scanManifest(m_source.id));
+        QCOMPARE(summary.progress.removedFiles, 1);
+        QCOMPARE(titles(), QStringList(u"1.mp3"_s));
     }
 
     void findsARenamedFolder()
@@ -358,10 +437,23 @@ private slots:
     void sortsAnewForAnotherLocale()
     {
         scan({ file(u"a/10.mp3"_s), file(u"a/2.mp3"_s) });
-        DatabaseConnection(*m_database).run(u"UPDATE SortKeys SET version = 'old'"_s);
+        QVERIFY(!m_library->renewSortKeys({}));
+        DatabaseConnection(*m_database).run(u"UPDATE MediaSortKeys SET version = 'old'"_s);
         DatabaseConnection(*m_database).run(u"UPDATE MediaTrack SET titleKey = x''"_s);
-        const OrvaneDatabase again(m_folder->filePath(u"library.sqlite"_s));
+        QVERIFY(m_library->renewSortKeys({}));
         QCOMPARE(titles(), QStringList({ u"2.mp3"_s, u"10.mp3"_s }));
+        QVERIFY(!m_library->renewSortKeys({}));
+    }
+
+    void anOlderIndexIsMadeAnew()
+    {
+        scan({ file(u"a/1.mp3"_s) });
+        DatabaseConnection(*m_database).run(u"DROP TABLE MediaSortKeys"_s);
+        DatabaseConnection(*m_database).run(u"PRAGMA user_version = 1"_s);
+        const OrvaneDatabase again(m_folder->filePath(u"library.sqlite"_s));
+        MediaLibraryRepository library(again);
+        QCOMPARE(library.fetchSources().size(), 1u);
+        QVERIFY(library.scanManifest(m_source.id).isEmpty());
     }
 
     void albumsSurviveAKilledRebuild()

@@ -48,7 +48,7 @@ private slots:
     void init();
     void readsOnlyWhatChanged();
     void walksTheFolder();
-    void failsForUnreadableFolders();
+    void survivesUnreadableSubfolders();
     void stops();
     void scansSingleFiles();
     void findsRelativePaths();
@@ -76,7 +76,7 @@ private:
                 m_manifest.insert(track.relativePath, track.signature());
         };
         return MediaLibraryScanner(m_reader).scanBatched(
-            m_root, 200, m_manifest, persist,
+            m_root, 200, m_manifest, m_otherSources, persist,
             [this](const MediaScanProgress &progress) { m_reports.push_back(progress); }, stop);
     }
 
@@ -84,6 +84,7 @@ private:
     QString m_root;
     std::shared_ptr<CountingReader> m_reader = std::make_shared<CountingReader>();
     QHash<QString, MediaFileSignature> m_manifest;
+    QStringList m_otherSources;
     std::vector<MediaScanBatch> m_batches;
     std::vector<MediaScanProgress> m_reports;
 };
@@ -93,6 +94,7 @@ void TestScanner::init()
     m_folder.emplace();
     m_root = m_folder->path();
     m_manifest.clear();
+    m_otherSources.clear();
 }
 
 void TestScanner::readsOnlyWhatChanged()
@@ -145,60 +147,68 @@ void TestScanner::walksTheFolder()
     QVERIFY(QFile::link(elsewhere + u"/far.mp3"_s, m_root + u"/linked.mp3"_s));
     const std::filesystem::path root = m_root.toStdString();
     std::filesystem::copy_file(root / "Track.MP3", root / "Gr\xf6\xdf\x65.mp3");
+    std::filesystem::create_directory(root / "Gr\xf6\xdf\x65");
+    create(u"Ripped/CDs/x.mp3"_s);
+    m_otherSources = { u"Ripped/CDs"_s };
     QVERIFY(QFile::link(m_root, chosen));
     m_root = chosen;
 
     const MediaScanSummary summary = scan();
     // Qt can't remove what it can't name.
     std::filesystem::remove(root / "Gr\xf6\xdf\x65.mp3");
+    std::filesystem::remove(root / "Gr\xf6\xdf\x65");
     QStringList read;
     for (const MediaTrackMetadata &track : m_batches.at(0).records)
         read += track.relativePath;
     read.sort();
     QCOMPARE(read, (QStringList { u"Live.flac/inner.wav"_s, u"Track.MP3"_s }));
-    QVERIFY(summary.seenRelativePaths.contains(u"Live.flac"_s));
+    QVERIFY(!summary.seenRelativePaths.contains(u"Live.flac"_s));
     QVERIFY(summary.seenRelativePaths.contains(u"damaged.m4a"_s));
-    // The damaged one, and the one whose name is no text.
-    QCOMPARE(summary.issueCount, 2);
+    // The damaged one, and the file and the folder whose names are no text.
+    QCOMPARE(summary.issueCount, 3);
     QCOMPARE(summary.progress.audioFilesFound, 3);
 }
 
-void TestScanner::failsForUnreadableFolders()
+void TestScanner::survivesUnreadableSubfolders()
 {
     create(u"a/1.mp3"_s);
-    const QString missing = std::exchange(m_root, m_root + u"/missing"_s);
-    QVERIFY_EXCEPTION_THROWN(scan(), Error);
-    m_root = missing;
-
-    QVERIFY(::chmod(QFile::encodeName(m_root).constData(), 0755) == 0);
-    const QByteArray subfolder = QFile::encodeName(m_root + u"/a"_s);
-    QVERIFY(::chmod(subfolder.constData(), 0) == 0);
+    create(u"b/2.mp3"_s);
     // The administrator can read every folder, so be someone else for a moment.
     const uid_t user = ::geteuid();
     constexpr uid_t nobody = 65534;
-    QVERIFY(user != 0 || ::seteuid(nobody) == 0);
-    QString text;
-    try {
-        scan();
-    } catch (const Error &error) {
-        text = error.description();
-    }
-    QVERIFY(::seteuid(user) == 0);
-    ::chmod(subfolder.constData(), 0700);
-    QVERIFY2(text.contains(m_root + u"/a“"_s), qPrintable(text));
+    const auto scanWithout = [&](const QString &folder) {
+        const QByteArray name = QFile::encodeName(folder);
+        ::chmod(QFile::encodeName(m_root).constData(), 0755);
+        ::chmod(name.constData(), 0);
+        const auto restore = qScopeGuard([&] {
+            QVERIFY(::seteuid(user) == 0);
+            ::chmod(name.constData(), 0755);
+        });
+        if (user == 0 && ::seteuid(nobody) != 0)
+            qFatal("Can't become another user");
+        return scan();
+    };
+    const MediaScanSummary summary = scanWithout(m_root + u"/a"_s);
+    QCOMPARE(summary.issueCount, 1);
+    QCOMPARE(summary.unreadableFolders, QStringList(u"a"_s));
+    QCOMPARE(summary.seenRelativePaths, QSet { u"b/2.mp3"_s });
+
+    QVERIFY_EXCEPTION_THROWN(scanWithout(m_root), Error);
+    m_root += u"/missing"_s;
+    QVERIFY_EXCEPTION_THROWN(scan(), Error);
 }
 
 void TestScanner::stops()
 {
-    for (int number = 0; number < 300; ++number)
+    for (int number = 0; number < 1'000; ++number)
         create(QString::number(number) + u".mp3"_s);
     std::stop_source source;
     const auto stopAfterFirstBatch = [&](const MediaScanBatch &) { source.request_stop(); };
     QVERIFY_EXCEPTION_THROWN(
         MediaLibraryScanner(m_reader).scanBatched(
-            m_root, 200, {}, stopAfterFirstBatch, [](const auto &) {}, source.get_token()),
+            m_root, 200, {}, {}, stopAfterFirstBatch, [](const auto &) {}, source.get_token()),
         Cancelled);
-    QVERIFY(m_reader->count < 300);
+    QVERIFY(m_reader->count < 1'000);
 }
 
 void TestScanner::scansSingleFiles()
@@ -239,8 +249,8 @@ void TestScanner::sharesCovers()
         writeAudioFile(m_root + u"/Album/"_s + name + u".flac"_s, { .seconds = 0.1 });
     std::vector<MediaTrackMetadata> tracks;
     MediaLibraryScanner().scanBatched(
-        m_root, 200, {}, [&](const MediaScanBatch &batch) { tracks = batch.records; }, [](const auto &) {},
-        {});
+        m_root, 200, {}, {}, [&](const MediaScanBatch &batch) { tracks = batch.records; },
+        [](const auto &) {}, {});
     QCOMPARE(tracks.size(), 2u);
     QCOMPARE(tracks[0].artworkData.size(), 1000);
     QCOMPARE(tracks[0].artworkData.constData(), tracks[1].artworkData.constData());
