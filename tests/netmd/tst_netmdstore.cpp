@@ -1,10 +1,10 @@
 #include "base/settings.h"
+#include "finish.h"
 #include "netmd/netmdcrypto.h"
 #include "netmd/netmdgroupheader.h"
 #include "netmd/netmdstore.h"
 #include "simulatedusb.h"
 
-#include <QCoroTask>
 #include <QElapsedTimer>
 #include <QTemporaryDir>
 #include <QTest>
@@ -40,26 +40,6 @@ NetMDEncodedTrack encoded(const QString &title, NetMDTransferFormat format, qsiz
     track.titleBytes = NetMDGroupHeader::encodeTitle(title);
     track.bytes = NetMDCrypto::randomBytes(int(size));
     return track;
-}
-
-template <class Result>
-QCoro::Task<void> settle(QCoro::Task<Result> task, std::exception_ptr &failure)
-{
-    try {
-        co_await task;
-    } catch (...) {
-        failure = std::current_exception();
-    }
-}
-
-// QCoro::waitFor never returns from a task that throws.
-template <class Result>
-void finish(QCoro::Task<Result> task)
-{
-    std::exception_ptr failure;
-    QCoro::waitFor(settle(std::move(task), failure));
-    if (failure)
-        std::rethrow_exception(failure);
 }
 
 } // namespace
