@@ -23,6 +23,9 @@ struct AudioFileTags
     int channelCount = 0;
 };
 
+// Of any format. Throws an AudioError, a MetadataError when there is no audio in it.
+AudioFileTags readTags(const QString &path);
+
 // Reads the head of a FLAC file, which takes a twentieth of the time that FFmpeg needs. Absent for anything
 // that is not quite as it should be.
 std::optional<AudioFileTags> readFLACTags(const QString &path);

@@ -85,6 +85,8 @@ std::optional<qint64> bitrate(qint64 reported, qint64 fileSize, double seconds)
     return std::llround(fileSize * 8.0 / seconds);
 }
 
+} // namespace
+
 AudioFileTags readTags(const QString &path)
 {
     const AudioFile file(path);
@@ -113,8 +115,6 @@ AudioFileTags readTags(const QString &path)
     }
     return tags;
 }
-
-} // namespace
 
 MediaTrackMetadata FFmpegMetadataReader::read(
     const QString &path, const QString &relativePath, const MediaFileSignature &signature) const
