@@ -1083,6 +1083,57 @@
     </message>
 </context>
 <context>
+    <name>NativeCDSectorReaderError</name>
+    <message>
+        <source>Das Laufwerk %1 wurde nicht als MMC-kompatibles optisches Gerät erkannt.</source>
+        <translation>The drive %1 was not recognized as an MMC-compatible optical device.</translation>
+    </message>
+    <message>
+        <source>Der native Zugriff auf das optische Laufwerk wurde vom System verweigert.</source>
+        <translation>The system refused native access to the optical drive.</translation>
+    </message>
+    <message>
+        <source>Das optische Laufwerk wird momentan von einem anderen Prozess verwendet.</source>
+        <translation>Another process is using the optical drive at the moment.</translation>
+    </message>
+    <message>
+        <source>Im nativen optischen Laufwerk wurde kein lesbares Medium gefunden.</source>
+        <translation>No readable disc was found in the native optical drive.</translation>
+    </message>
+    <message>
+        <source>Das optische Laufwerk hat nicht rechtzeitig geantwortet.</source>
+        <translation>The optical drive did not answer in time.</translation>
+    </message>
+    <message>
+        <source>Der native CDDA-Befehl ist fehlgeschlagen: %1</source>
+        <translation>The native CDDA command failed: %1</translation>
+    </message>
+    <message>
+        <source>Im optischen Laufwerk liegt inzwischen eine andere Disc.</source>
+        <translation>Another disc is in the optical drive by now.</translation>
+    </message>
+    <message>
+        <source>READ CD lieferte nur %1 von %2 erwarteten Bytes.</source>
+        <translation>READ CD delivered only %1 of %2 expected bytes.</translation>
+    </message>
+    <message>
+        <source>Kein natives optisches Laufwerk gefunden.</source>
+        <translation>No native optical drive found.</translation>
+    </message>
+    <message>
+        <source>Die native TOC enthält keinen lesbaren Audio-Track.</source>
+        <translation>The native TOC holds no readable audio track.</translation>
+    </message>
+    <message>
+        <source>Der erste Audio-Track ist für den zweiten Diagnoseblock zu kurz.</source>
+        <translation>The first audio track is too short for the second diagnostic block.</translation>
+    </message>
+    <message>
+        <source>Der angeforderte CDDA-LBA-Bereich ist ungültig.</source>
+        <translation>The requested CDDA LBA range is invalid.</translation>
+    </message>
+</context>
+<context>
     <name>NetMDDiscReader</name>
     <message>
         <source>Disc-Status wird geprüft …</source>
