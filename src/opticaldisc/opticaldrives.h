@@ -1,0 +1,64 @@
+#pragma once
+
+#include "discservice.h"
+#include "scsi.h"
+
+#include <QPointer>
+#include <QStringList>
+
+namespace Orvane {
+
+class OpticalDrives;
+
+// A job's claim to a drive; it ends with this value.
+class DriveReservation
+{
+public:
+    DriveReservation() = default;
+    ~DriveReservation() { release(); }
+    DriveReservation(DriveReservation &&other) noexcept { *this = std::move(other); }
+    DriveReservation &operator=(DriveReservation &&other) noexcept;
+
+    void release();
+
+private:
+    friend class OpticalDrives;
+    DriveReservation(OpticalDrives *drives, const QString &volumePath);
+
+    QPointer<OpticalDrives> m_drives;
+    QString m_volumePath;
+};
+
+// The drives as ripper and backup share them. Lives on the main thread; scsi() may be used from any.
+class OpticalDrives : public QObject
+{
+    Q_OBJECT
+
+public:
+    OpticalDrives(Scsi &scsi, DiscService &service);
+
+    Scsi &scsi() const { return m_scsi; }
+
+    // For a rip, a backup or a diagnostic: one job at a time has a drive. A short look at a disc needs none.
+    // Throws the NativeCDSectorReaderError "deviceBusy" while another job has it.
+    [[nodiscard]] DriveReservation reserve(const QString &volumePath);
+    bool isReserved(const QString &volumePath) const { return m_reserved.contains(volumePath); }
+
+    // A job, too: it throws "deviceBusy" while another one has the drive, else a DiscEjectError.
+    // Whoever calls it must have released its own reservation and closed its readers.
+    QCoro::Task<void> eject(QString volumePath);
+
+signals:
+    void reservationsChanged();
+    void discChanged(Orvane::AudioCDSystemEvent event);
+
+private:
+    friend class DriveReservation;
+    void release(const QString &volumePath);
+
+    Scsi &m_scsi;
+    DiscService &m_service;
+    QStringList m_reserved;
+};
+
+} // namespace Orvane
