@@ -13,6 +13,7 @@ void collection();
 void musicIndex();
 void conversion();
 void folderScan();
+void discReading();
 
 void printTime(const QString &what, double milliseconds, double allowedMilliseconds);
 

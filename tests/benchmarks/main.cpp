@@ -19,7 +19,8 @@ struct Subject
 
 constexpr std::array subjects { Subject { "collection", Benchmarks::collection },
     Subject { "musicindex", Benchmarks::musicIndex }, Subject { "conversion", Benchmarks::conversion },
-    Subject { "folderscan", Benchmarks::folderScan } };
+    Subject { "folderscan", Benchmarks::folderScan },
+    Subject { "discreading", Benchmarks::discReading } };
 
 } // namespace
 
