@@ -52,6 +52,11 @@ QDBusObjectPath driveAt(const UDisks::Objects &objects, const QString &volumePat
     return {};
 }
 
+QDBusMessage allObjects()
+{
+    return QDBusMessage::createMethodCall(service, root, objectManager, u"GetManagedObjects"_s);
+}
+
 QDBusMessage call(const QDBusObjectPath &object, const QString &interface, const QString &method)
 {
     QDBusMessage message = QDBusMessage::createMethodCall(service, object.path(), interface, method);
@@ -74,6 +79,8 @@ UDisks::UDisks(Scsi &scsi, const QDBusConnection &bus)
         SLOT(interfacesAdded(QDBusObjectPath, QMap<QString, QVariantMap>)));
     m_bus.connect(service, root, objectManager, u"InterfacesRemoved"_s, this,
         SLOT(interfacesRemoved(QDBusObjectPath, QStringList)));
+    // Some desktops start the service only when it is asked something.
+    m_bus.asyncCall(allObjects());
 }
 
 void UDisks::propertiesChanged(const QString &interface, const QVariantMap &properties)
@@ -106,8 +113,7 @@ void UDisks::interfacesRemoved(const QDBusObjectPath &, const QStringList &inter
 
 QCoro::Task<void> UDisks::eject(QString volumePath)
 {
-    const QDBusMessage question
-        = QDBusMessage::createMethodCall(service, root, objectManager, u"GetManagedObjects"_s);
+    const QDBusMessage question = allObjects();
     const QDBusPendingReply<Objects> objects = co_await m_bus.asyncCall(question);
     const QDBusObjectPath drive = objects.isError() ? QDBusObjectPath() : driveAt(objects, volumePath);
     if (drive.path().isEmpty()) {
