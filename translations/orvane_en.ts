@@ -85,6 +85,36 @@
     </message>
 </context>
 <context>
+    <name>AudioCD</name>
+    <message>
+        <source>Unbekannter Interpret</source>
+        <translation>Unknown Artist</translation>
+    </message>
+    <message>
+        <source>Audio-CD-Laufwerk</source>
+        <translation>Audio CD drive</translation>
+    </message>
+    <message>
+        <source>Various Artists</source>
+        <translation>Various Artists</translation>
+    </message>
+    <message>
+        <source>Unbekanntes Album</source>
+        <translation>Unknown Album</translation>
+    </message>
+</context>
+<context>
+    <name>AudioCDDiscovery</name>
+    <message>
+        <source>„%1“ darf nur die Systemverwaltung lesen.</source>
+        <translation>Only the system’s administrator may read “%1”.</translation>
+    </message>
+    <message>
+        <source>„%1“ dürfen nur Mitglieder der Gruppe „%2“ lesen. Nehmen Sie Ihr Benutzerkonto in diese Gruppe auf und melden Sie sich danach neu an.</source>
+        <translation>Only members of the group “%2” may read “%1”. Add your user account to this group, then log in again.</translation>
+    </message>
+</context>
+<context>
     <name>AudioCDDiscoveryError</name>
     <message>
         <source>Audio-CD erkannt, Zugriff erforderlich.</source>
@@ -377,6 +407,37 @@
     <message>
         <source>Die Datenbank meldet einen Fehler: %1</source>
         <translation>The database reports an error: %1</translation>
+    </message>
+</context>
+<context>
+    <name>Destinations</name>
+    <message>
+        <source>Bibliothek</source>
+        <translation>Library</translation>
+    </message>
+    <message>
+        <source>MiniDisc-Sammlung</source>
+        <translation>MiniDisc Collection</translation>
+    </message>
+    <message>
+        <source>Tools</source>
+        <translation>Tools</translation>
+    </message>
+    <message>
+        <source>MiniDisc</source>
+        <translation>MiniDisc</translation>
+    </message>
+    <message>
+        <source>Transfer</source>
+        <translation>Transfer</translation>
+    </message>
+    <message>
+        <source>Anwendung</source>
+        <translation>Application</translation>
+    </message>
+    <message>
+        <source>Einstellungen</source>
+        <translation>Settings</translation>
     </message>
 </context>
 <context>
@@ -1685,37 +1746,6 @@
     <message>
         <source>Gerade wird auf eine MiniDisc aufgenommen. Fertige Tracks bleiben auf der Disc, der laufende geht verloren.</source>
         <translation>A MiniDisc is being recorded. Finished tracks stay on the disc; the current one will be lost.</translation>
-    </message>
-</context>
-<context>
-    <name>Destinations</name>
-    <message>
-        <source>Bibliothek</source>
-        <translation>Library</translation>
-    </message>
-    <message>
-        <source>MiniDisc-Sammlung</source>
-        <translation>MiniDisc Collection</translation>
-    </message>
-    <message>
-        <source>Tools</source>
-        <translation>Tools</translation>
-    </message>
-    <message>
-        <source>MiniDisc</source>
-        <translation>MiniDisc</translation>
-    </message>
-    <message>
-        <source>Transfer</source>
-        <translation>Transfer</translation>
-    </message>
-    <message>
-        <source>Anwendung</source>
-        <translation>Application</translation>
-    </message>
-    <message>
-        <source>Einstellungen</source>
-        <translation>Settings</translation>
     </message>
 </context>
 <context>
