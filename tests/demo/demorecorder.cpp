@@ -48,8 +48,7 @@ const std::vector<NamedDisc> &namedDiscs()
 DemoRecorder::DemoRecorder()
 {
     m_usb.useRealTime();
-    // A real one takes a moment for each answer.
-    m_recorder.misbehave({}, { .kind = SimulatedRecorder::Fault::NothingPending });
+    setHurried(false);
     insertDisc(0);
     plugIn();
 }
@@ -81,6 +80,13 @@ void DemoRecorder::plugInSecondRecorder()
 }
 
 void DemoRecorder::pullSecondRecorder() { m_second.unplug(); }
+
+void DemoRecorder::setHurried(bool isHurried)
+{
+    m_recorder.behave();
+    if (!isHurried)
+        m_recorder.misbehave({}, { .kind = SimulatedRecorder::Fault::NothingPending });
+}
 
 void DemoRecorder::setAccessible(bool isAccessible)
 {

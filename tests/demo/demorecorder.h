@@ -31,6 +31,8 @@ public:
     Q_INVOKABLE void pullSecondRecorder();
     // As on a computer without the rule for USB devices.
     Q_INVOKABLE void setAccessible(bool isAccessible);
+    // A real one takes a moment for each answer, and so does this one unless somebody is in a hurry.
+    void setHurried(bool isHurried);
 
 private:
     SimulatedRecorder m_recorder;

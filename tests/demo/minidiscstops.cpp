@@ -67,11 +67,15 @@ std::vector<Tour::Stop> miniDiscStops(Application &application, DemoRecorder &re
         waitForState(NetMDConnectionState::MultipleDevices);
     });
     add(u"minidisc-reading"_s, [&] {
+        recorder.setHurried(false);
         recorder.insertDisc(1);
         recorder.pullSecondRecorder();
         waitUntil([&] { return store.readProgress() > 0.2; });
     });
-    add(u"minidisc-again"_s, [&, read] { read(0); });
+    add(u"minidisc-again"_s, [&, read] {
+        recorder.setHurried(true);
+        read(0);
+    });
     return stops;
 }
 

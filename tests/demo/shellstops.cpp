@@ -70,10 +70,10 @@ std::vector<Tour::Stop> shellStops(Application &application, DemoUpdates &update
                              return &window;
                          } });
     };
-    addSettings(u"settings"_s, 0);
-    addSettings(u"settings-middle"_s, 0.5);
-    addSettings(u"settings-end"_s, 1);
-    stops.push_back({ u"update-available"_s, [&] {
+    addSettings(u"shell-settings"_s, 0);
+    addSettings(u"shell-settings-middle"_s, 0.5);
+    addSettings(u"shell-settings-end"_s, 1);
+    stops.push_back({ u"shell-update-available"_s, [&] {
                          updates.publish(u"1.1.0"_s);
                          auto *check = window.findChild<ManualUpdateCheck *>();
                          check->check();
@@ -84,7 +84,8 @@ std::vector<Tour::Stop> shellStops(Application &application, DemoUpdates &update
     const auto addWindow = [&](const QString &name, const char *holder, const QSize &smallest, auto arrange) {
         stops.push_back({ name,
             [&application, holder, arrange] {
-                application.window().findChild<ManualUpdateCheck *>()->dismiss();
+                if (auto *check = application.window().findChild<ManualUpdateCheck *>())
+                    check->dismiss();
                 QQuickWindow *opened = openWindow(application, holder);
                 arrange(opened);
                 return opened;
@@ -92,21 +93,21 @@ std::vector<Tour::Stop> shellStops(Application &application, DemoUpdates &update
             { smallest } });
     };
     const auto leave = [](QQuickWindow *) {};
-    addWindow(u"about"_s, "about", { 520, 560 }, leave);
-    addWindow(u"about-report"_s, "about", { 520, 560 }, [&application](QQuickWindow *) {
+    addWindow(u"shell-about"_s, "about", { 520, 560 }, leave);
+    addWindow(u"shell-about-report"_s, "about", { 520, 560 }, [&application](QQuickWindow *) {
         application.program().diagnostics()->prepareReport(u"about"_s);
         waitUntil([&] { return application.program().diagnostics()->preparedReport().exists(); });
     });
-    addWindow(u"about-report-by-hand"_s, "about", { 520, 560 }, [&application](QQuickWindow *) {
+    addWindow(u"shell-about-report-by-hand"_s, "about", { 520, 560 }, [&application](QQuickWindow *) {
         const QString text = BetaDiagnosticsStore::tr(
             "Das Diagnosepaket wurde erstellt. Bitte sende die ZIP-Datei manuell an %1.");
         application.program().diagnostics()->setFallbackMessage(text.arg(Publisher::supportEmailAddress));
     });
-    addWindow(u"changelog"_s, "changelog", { 520, 440 }, [&application](QQuickWindow *) {
+    addWindow(u"shell-changelog"_s, "changelog", { 520, 440 }, [&application](QQuickWindow *) {
         application.program().diagnostics()->setFallbackMessage({});
         application.program().diagnostics()->dismissReport();
     });
-    addWindow(u"licenses"_s, "licenses", { 560, 360 }, leave);
+    addWindow(u"shell-licenses"_s, "licenses", { 560, 360 }, leave);
     return stops;
 }
 

@@ -9,6 +9,7 @@
 #include "app/application.h"
 
 #include <QDir>
+#include <QElapsedTimer>
 #include <QEventLoop>
 #include <QImage>
 #include <QQuickItem>
@@ -22,8 +23,8 @@ using namespace Qt::StringLiterals;
 
 namespace {
 
-// Long enough for covers to arrive and for panels to slide in.
-constexpr int restTime = 600;
+// A progress bar never rests.
+constexpr int longestMotion = 1500;
 
 int warnings = 0;
 QtMessageHandler previousHandler = nullptr;
@@ -43,6 +44,33 @@ void rest(int milliseconds)
     QEventLoop loop;
     QTimer::singleShot(milliseconds, &loop, &QEventLoop::quit);
     loop.exec();
+}
+
+// They would else stay until the tour is over.
+void removeClosedScreens() { QCoreApplication::sendPostedEvents(nullptr, QEvent::DeferredDelete); }
+
+bool isLoadingPictures(const QQuickWindow &window)
+{
+    constexpr int loading = 2;
+    const QList<QQuickItem *> items = window.contentItem()->findChildren<QQuickItem *>();
+    return std::ranges::any_of(items, [](const QQuickItem *item) {
+        return item->inherits("QQuickImageBase") && item->property("status").toInt() == loading;
+    });
+}
+
+// The window once its covers have arrived and its panels have slid in.
+QImage pictureAtRest(QQuickWindow &window)
+{
+    QElapsedTimer waited;
+    waited.start();
+    QImage picture;
+    for (bool isAtRest = false; !isAtRest && waited.elapsed() < longestMotion;) {
+        rest(80);
+        const QImage next = window.grabWindow();
+        isAtRest = next == picture && !isLoadingPictures(window);
+        picture = next;
+    }
+    return picture;
 }
 
 } // namespace
@@ -83,6 +111,7 @@ void Tour::start()
     QTimer::singleShot(0, this, [this] {
         if (!QDir().mkpath(m_folder))
             ++m_failures;
+        m_menu->property("recorder").value<DemoRecorder *>()->setHurried(true);
         // "transfer" for the stops of that name alone
         const QString wanted = qEnvironmentVariable("ORVANE_TOUR_STOPS");
         for (const Stop &stop : stops()) {
@@ -122,20 +151,20 @@ void Tour::visit(const Stop &stop)
         ++m_failures;
         return;
     }
-    // The last screen, with its dialogs, would else stay until the tour is over.
-    QCoreApplication::sendPostedEvents(nullptr, QEvent::DeferredDelete);
+    removeClosedScreens();
     window->show();
     for (const QSize &size : stop.sizes) {
         window->resize(size);
-        rest(restTime);
-        const QImage picture = window->grabWindow();
+        const QImage picture = pictureAtRest(*window);
         if (picture.isNull() || !picture.save(u"%1/%2-%3.png"_s.arg(m_folder, stop.name).arg(size.width()))) {
             QTextStream(stderr) << "no picture of " << stop.name << '\n';
             ++m_failures;
         }
     }
-    if (window != &m_application.window())
+    if (window != &m_application.window()) {
         window->close();
+        removeClosedScreens();
+    }
 }
 
 } // namespace Orvane
