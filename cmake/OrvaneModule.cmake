@@ -37,10 +37,18 @@ function(orvane_module name)
     qt_add_qml_module(${name} URI ${arg_URI} VERSION 1.0 RESOURCE_PREFIX /qt/qml
       SOURCES ${arg_SOURCES} QML_FILES ${arg_QML} IMPORTS ${arg_IMPORTS} DEPENDENCIES ${used_uris} RESOURCES ${arg_RESOURCES})
     list(APPEND plugins ${name}plugin)
-    # What Qt makes from the screens is not ours to tidy.
+    # What Qt makes from the screens is compiled eight files at once, since each includes the same large headers.
+    # It is not ours to tidy.
+    set_target_properties(${name} PROPERTIES UNITY_BUILD ON UNITY_BUILD_MODE GROUP
+      UNITY_BUILD_CODE_BEFORE_INCLUDE "#pragma GCC diagnostic ignored \"-Wshadow=compatible-local\"")
     get_target_property(generated ${name} SOURCES)
     list(FILTER generated INCLUDE REGEX "/qmlcache/")
-    set_source_files_properties(${generated} PROPERTIES COMPILE_OPTIONS -Wno-shadow=local)
+    set(place 0)
+    foreach(file IN LISTS generated)
+      math(EXPR group "${place} / 8")
+      math(EXPR place "${place} + 1")
+      set_source_files_properties(${file} PROPERTIES UNITY_GROUP screens${group})
+    endforeach()
   else()
     target_sources(${name} PRIVATE ${arg_SOURCES})
     # Lets modules with screens show this one's values.

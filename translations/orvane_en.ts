@@ -1474,6 +1474,13 @@
     </message>
 </context>
 <context>
+    <name>NoAnswerWindow</name>
+    <message>
+        <source>Schließen</source>
+        <translation>Close</translation>
+    </message>
+</context>
+<context>
     <name>OpenSourceLicensesView</name>
     <message>
         <source>Übersicht</source>

@@ -19,8 +19,8 @@ MenuBar {
             height: aboutView.implicitHeight
             minimumWidth: width
             maximumWidth: width
-            minimumHeight: height
-            maximumHeight: height
+            minimumHeight: aboutView.implicitHeight
+            maximumHeight: aboutView.implicitHeight
 
             AboutView {
                 id: aboutView
@@ -54,6 +54,8 @@ MenuBar {
     }
     readonly property SingleWindow licenses: SingleWindow {
         ApplicationWindow {
+            id: licensesWindow
+
             title: qsTr("Open-Source-Lizenzen")
             width: 720
             height: 560
@@ -62,6 +64,10 @@ MenuBar {
 
             OpenSourceLicensesView {
                 anchors.fill: parent
+            }
+            Shortcut {
+                sequence: "Escape"
+                onActivated: licensesWindow.close()
             }
         }
     }

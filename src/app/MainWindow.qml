@@ -10,8 +10,9 @@ ApplicationWindow {
     required property RootStore root
     required property ProgramStore program
 
-    width: 1240
-    height: 780
+    // With room for the title bar that most desktops add.
+    width: Math.min(1240, Screen.desktopAvailableWidth)
+    height: Math.min(780, Screen.desktopAvailableHeight - 40)
     minimumWidth: 980
     minimumHeight: 640
     title: "Orvane"

@@ -45,28 +45,29 @@ int Application::run(const std::function<void()> &whenOpen)
         const QString reason
             = QCoreApplication::translate("Application", "Orvane läuft bereits, antwortet aber nicht.");
         QTextStream(stderr) << reason << Qt::endl;
+        makeEngine();
+        openWindow(u"NoAnswerWindow"_s, { { u"reason"_s, reason } });
+        m_application.exec();
         return EXIT_FAILURE;
     }
     }
 
     m_end = std::make_unique<OrderlyEnd>();
     m_program = std::make_unique<ProgramStore>(Settings::standard());
-    m_engine = std::make_unique<QQmlEngine>();
-    installLook(*m_engine);
-    QObject::connect(
-        m_engine.get(), &QQmlEngine::quit, &m_application, &QCoreApplication::quit, Qt::QueuedConnection);
+    makeEngine();
 
+    const std::pair program { u"program"_s, QVariant::fromValue(m_program.get()) };
     m_startup = std::make_unique<StartupStore>();
-    QObject::connect(m_startup.get(), &StartupStore::opened, m_engine.get(), [this, whenOpen] {
+    QObject::connect(m_startup.get(), &StartupStore::opened, m_engine.get(), [this, whenOpen, program] {
         m_root = std::make_unique<RootStore>(*m_program, m_startup->takeDatabase(), m_hardware);
         m_end->addStep([this] { m_root->netMD()->stopMonitoring(); });
-        openWindow(u"MainWindow"_s, { { u"root"_s, QVariant::fromValue(m_root.get()) } });
+        openWindow(u"MainWindow"_s, { { u"root"_s, QVariant::fromValue(m_root.get()) }, program });
         m_root->startMonitoring();
         m_program->updates()->checkAutomatically();
         if (whenOpen)
             whenOpen();
     });
-    openWindow(u"StartupWindow"_s, { { u"store"_s, QVariant::fromValue(m_startup.get()) } });
+    openWindow(u"StartupWindow"_s, { { u"store"_s, QVariant::fromValue(m_startup.get()) }, program });
     QObject::connect(m_instance.get(), &SingleInstance::raiseRequested, m_engine.get(), [this] {
         m_window->show();
         m_window->raise();
@@ -76,9 +77,16 @@ int Application::run(const std::function<void()> &whenOpen)
     return m_application.exec();
 }
 
-void Application::openWindow(const QString &name, QVariantMap properties)
+void Application::makeEngine()
 {
-    properties.insert(u"program"_s, QVariant::fromValue(m_program.get()));
+    m_engine = std::make_unique<QQmlEngine>();
+    installLook(*m_engine);
+    QObject::connect(
+        m_engine.get(), &QQmlEngine::quit, &m_application, &QCoreApplication::quit, Qt::QueuedConnection);
+}
+
+void Application::openWindow(const QString &name, const QVariantMap &properties)
+{
     QQmlComponent component(m_engine.get(), QUrl(u"qrc:/qt/qml/Orvane/App/%1.qml"_s.arg(name)));
     m_window.reset(qobject_cast<QQuickWindow *>(component.createWithInitialProperties(properties)));
     if (!m_window)

@@ -33,8 +33,9 @@ public:
     RootStore &root() { return *m_root; }
 
 private:
+    void makeEngine();
     // Takes the place of the window before it.
-    void openWindow(const QString &name, QVariantMap properties);
+    void openWindow(const QString &name, const QVariantMap &properties);
 
     QGuiApplication m_application;
     Hardware m_hardware;

@@ -4,6 +4,9 @@
 
 int main(int argc, char **argv)
 {
+    // KDE's theme for Qt 6 is seldom installed; through the portal its file dialogs come all the same.
+    if (qgetenv("XDG_CURRENT_DESKTOP").contains("KDE") && !qEnvironmentVariableIsSet("QT_QPA_PLATFORMTHEME"))
+        qputenv("QT_QPA_PLATFORMTHEME", "xdgdesktopportal");
     const std::unique_ptr<Orvane::Usb> usb = Orvane::makeSystemUsb();
     int exitCode = EXIT_FAILURE;
     Orvane::Application application(argc, argv, { *usb });

@@ -3,6 +3,7 @@
 #include <QCoreApplication>
 #include <QSocketNotifier>
 
+#include <array>
 #include <csignal>
 #include <sys/socket.h>
 #include <unistd.h>
@@ -14,6 +15,9 @@ namespace {
 // Whatever still hangs after this many seconds, such as a stuck USB transfer,
 // does not keep the program alive.
 constexpr unsigned longestEnd = 10;
+
+// SIGHUP comes from a terminal that is closed.
+constexpr std::array endingSignals { SIGTERM, SIGINT, SIGHUP };
 
 int signalPipe[2] = { -1, -1 };
 
@@ -36,16 +40,16 @@ OrderlyEnd::OrderlyEnd()
             notifier->setEnabled(false);
             QCoreApplication::exit();
         });
-        std::signal(SIGTERM, passOnSignal);
-        std::signal(SIGINT, passOnSignal);
+        for (const int signal : endingSignals)
+            std::signal(signal, passOnSignal);
     }
     connect(qApp, &QCoreApplication::aboutToQuit, this, &OrderlyEnd::run);
 }
 
 OrderlyEnd::~OrderlyEnd()
 {
-    std::signal(SIGTERM, SIG_DFL);
-    std::signal(SIGINT, SIG_DFL);
+    for (const int signal : endingSignals)
+        std::signal(signal, SIG_DFL);
     for (int &end : signalPipe) {
         if (end >= 0)
             ::close(end);

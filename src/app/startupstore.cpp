@@ -15,20 +15,15 @@ void StartupStore::open()
 
 QCoro::Task<void> StartupStore::openDatabase(std::stop_token stop)
 {
-    QString reason;
-    try {
-        const auto make = [this] { m_database = OrvaneDatabase::makeContainer(); };
-        co_await m_queue.run(make);
-    } catch (const std::exception &error) {
-        reason = describe(error);
-    }
+    const auto make = [this] { m_database = OrvaneDatabase::makeContainer(); };
+    const auto made = co_await m_queue.attempt(make);
     if (!m_job.isCurrent(stop))
         co_return;
     if (m_database) {
         qCInfo(AppLogger::app).noquote() << u"Orvane gestartet"_s;
         emit opened();
     } else {
-        m_failure = tr("Die Orvane-Datenbank konnte nicht geöffnet werden: %1").arg(reason);
+        m_failure = tr("Die Orvane-Datenbank konnte nicht geöffnet werden: %1").arg(made.failure());
         qCCritical(AppLogger::database).noquote() << m_failure.value();
     }
 }

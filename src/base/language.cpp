@@ -70,6 +70,10 @@ void AppLanguagePreference::install(const Settings &settings)
         else
             delete texts;
     };
+    // Numbers and dates go with the chosen language; a region that speaks it keeps its own.
+    const QLocale chosen(language == AppLanguage::German ? QLocale::German : QLocale::English);
+    if (stored(settings) != AppLanguage::System && QLocale::system().language() != chosen.language())
+        QLocale::setDefault(chosen);
     // Qt's own texts, such as those of the file dialog, are English in the source.
     if (language == AppLanguage::German)
         load(u"qtbase_de"_s, QLibraryInfo::path(QLibraryInfo::TranslationsPath));

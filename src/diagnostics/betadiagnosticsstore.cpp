@@ -139,15 +139,8 @@ void BetaDiagnosticsStore::prepareReport(const QString &requester)
 QCoro::Task<void> BetaDiagnosticsStore::createReport(QString requester, std::stop_token stop)
 {
     m_isPreparingReport = true;
-    BetaReport report;
-    QString error;
-    try {
-        const auto create = [this, stop] { return m_recorder.createReport(stop); };
-        report = co_await m_queue.run(create);
-    } catch (const Cancelled &) {
-    } catch (const Error &failure) {
-        error = failure.description();
-    }
+    const auto create = [this, stop] { return m_recorder.createReport(stop); };
+    const auto report = co_await m_queue.attempt(create);
     if (!m_preparation.isCurrent(stop))
         co_return;
     m_isPreparingReport = false;
@@ -156,10 +149,10 @@ QCoro::Task<void> BetaDiagnosticsStore::createReport(QString requester, std::sto
     if (stop.stop_requested())
         co_return;
     m_requester = requester;
-    if (report.exists())
-        m_preparedReport = report;
+    if (report.value)
+        m_preparedReport = *report.value;
     else
-        m_errorMessage = error;
+        m_errorMessage = report.failure();
 }
 
 void BetaDiagnosticsStore::prepareEmail(const QString &comment)
@@ -172,7 +165,14 @@ void BetaDiagnosticsStore::prepareEmail(const QString &comment)
 QCoro::Task<void> BetaDiagnosticsStore::composeEmail(BetaReport report, QString comment, std::stop_token stop)
 {
     m_isPreparingEmail = true;
-    const MailMessage message = reportMessage(report, comment);
+    MailMessage message = reportMessage(report, comment);
+    // The diagnostics go when the program ends, and mail programs read an attachment only when they send it.
+    const QString copy = QDir::tempPath() + u'/' + report.url.fileName();
+    const auto keep = [source = message.attachment, copy] {
+        writeAtomically(copy, readWhole(source, largestReport), FileAccess::OnlyUser);
+    };
+    if (const auto kept = co_await m_queue.attempt(keep); kept.value)
+        message.attachment = copy;
     const bool isOpen = co_await composeMail(message, stop);
     if (!m_emailing.isCurrent(stop))
         co_return;
@@ -204,15 +204,10 @@ void BetaDiagnosticsStore::saveReport(const QUrl &target)
 
 QCoro::Task<void> BetaDiagnosticsStore::copyReport(QString source, QString target, std::stop_token stop)
 {
-    QString error;
-    try {
-        const auto copy = [=] { writeAtomically(target, readWhole(source, largestReport)); };
-        co_await m_queue.run(copy);
-    } catch (const Error &failure) {
-        error = failure.description();
-    }
-    if (m_saving.isCurrent(stop) && !error.isEmpty())
-        m_errorMessage = error;
+    const auto copy = [=] { writeAtomically(target, readWhole(source, largestReport)); };
+    const auto saved = co_await m_queue.attempt(copy);
+    if (m_saving.isCurrent(stop) && saved.error)
+        m_errorMessage = saved.failure();
 }
 
 void BetaDiagnosticsStore::copySupportAddress() { Desktop::copyText(Publisher::supportEmailAddress); }

@@ -14,11 +14,13 @@ import QtQuick.Layouts
 //   }
 // `shown` is only read. After any button, and its own handler, `dismissed` lets the store end the condition. A new
 // text, or the condition coming true again, asks anew. Without buttons there is one, "OK".
+// One that nobody asked for has `waitsForUser`: it must not take the keys of somebody who is typing.
 Dialog {
     id: root
 
     property bool shown: false
     property string text
+    property bool waitsForUser: false
     default property list<AlertButton> buttons
     signal dismissed()
 
@@ -34,7 +36,14 @@ Dialog {
         dismissed()
     }
 
+    readonly property Item focusedItem: parent?.Window.window?.activeFocusItem ?? null
+    readonly property bool isHeldBack: waitsForUser && !visible
+        && ((parent?.visible ?? false) || focusedItem instanceof TextInput || focusedItem instanceof TextEdit)
+    onIsHeldBackChanged: if (shown && !isHeldBack && !visible) ask()
+
     function ask() {
+        if (shown && isHeldBack)
+            return
         if (shown) {
             AlertQueue.add(root)
         } else {

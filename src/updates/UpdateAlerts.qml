@@ -10,6 +10,7 @@ Item {
 
     UpdateAlert {
         shown: root.store.automaticQuestion !== ""
+        waitsForUser: true
         title: qsTr("Neue Version verfügbar")
         text: root.store.automaticQuestion
         onDownloadChosen: root.store.downloadAutomaticUpdate()
@@ -17,6 +18,7 @@ Item {
     }
     Alert {
         shown: root.store.notice !== ""
+        waitsForUser: true
         title: qsTr("Updates")
         text: root.store.notice
         onDismissed: root.store.clearNotice()

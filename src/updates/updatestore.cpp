@@ -83,11 +83,11 @@ QCoro::Task<void> UpdateStore::runAutomaticCheck(std::stop_token stop)
     const Answer answer = co_await loadManifest(&m_automaticQueue, stop);
     if (!m_automaticJob.isCurrent(stop))
         co_return;
-    if (!answer.manifest) {
-        logFailure(u"Automatische Updateprüfung fehlgeschlagen: "_s + answer.failure);
-    } else if (isNewer(*answer.manifest)) {
-        m_automaticManifest = *answer.manifest;
-        m_automaticQuestion = question(*answer.manifest);
+    if (!answer.value) {
+        logFailure(u"Automatische Updateprüfung fehlgeschlagen: "_s + answer.failure());
+    } else if (isNewer(*answer.value)) {
+        m_automaticManifest = *answer.value;
+        m_automaticQuestion = question(*answer.value);
     }
 }
 
@@ -111,27 +111,23 @@ QCoro::Task<void> UpdateStore::runManualCheck(
         co_return;
     m_isChecking = false;
     using enum ManualUpdateResult::Outcome;
-    ManualUpdateResult result { Failed, {}, found.failure };
-    if (found.manifest)
-        result = { isNewer(*found.manifest) ? UpdateAvailable : UpToDate, *found.manifest };
+    ManualUpdateResult result { Failed, {}, found.failure() };
+    if (found.value)
+        result = { isNewer(*found.value) ? UpdateAvailable : UpToDate, *found.value };
     else
-        logFailure(u"Manuelle Updateprüfung fehlgeschlagen: "_s + found.failure);
+        logFailure(u"Manuelle Updateprüfung fehlgeschlagen: "_s + found.failure());
     if (asker)
         answer(result);
 }
 
 QCoro::Task<UpdateStore::Answer> UpdateStore::loadManifest(SerialQueue *queue, std::stop_token stop)
 {
-    Answer answer;
-    try {
-        const auto fetch = [this, stop] { return m_service.fetchManifest(stop); };
-        answer.manifest = co_await queue->run(fetch);
-    } catch (const Error &error) {
-        answer.failure = error.description();
-        co_return answer;
-    }
+    const auto fetch = [this, stop] { return m_service.fetchManifest(stop); };
+    const Answer answer = co_await queue->attempt(fetch);
     throwIfStopped(stop);
-    const ReleaseManifest &manifest = *answer.manifest;
+    if (!answer.value)
+        co_return answer;
+    const ReleaseManifest &manifest = *answer.value;
     m_remoteVersion = u"%1 (Build %2)"_s.arg(manifest.version).arg(manifest.build);
     log(u"Manifest geladen · Lokal %1 (%2) · Remote %3"_s.arg(m_installedVersion)
             .arg(m_installedBuild)
@@ -191,19 +187,16 @@ void UpdateStore::startDownload(const QString &folder)
 
 QCoro::Task<void> UpdateStore::runDownload(QString folder, std::stop_token stop)
 {
-    QString failure;
-    try {
-        const auto download = [this, folder, manifest = m_download.manifest, stop] {
-            return m_service.download(manifest, folder, stop);
-        };
-        const QString path = co_await m_downloadQueue.run(download);
+    const auto download = [this, folder, manifest = m_download.manifest, stop] {
+        return m_service.download(manifest, folder, stop);
+    };
+    const auto path = co_await m_downloadQueue.attempt(download);
+    if (path.value) {
         log(u"Update-Download abgeschlossen · SHA-256 erfolgreich"_s);
-        Desktop::reveal(path);
-    } catch (const Error &error) {
-        failure = error.description();
+        Desktop::reveal(*path.value);
     }
     if (m_downloadJob.isCurrent(stop))
-        finishDownload(failure);
+        finishDownload(path.failure());
 }
 
 void UpdateStore::finishDownload(const QString &failure)

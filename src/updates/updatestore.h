@@ -91,12 +91,7 @@ private:
         std::function<void(const QString &)> answer;
     };
 
-    // What a check ended with: a manifest, or why there is none.
-    struct Answer
-    {
-        std::optional<ReleaseManifest> manifest;
-        QString failure;
-    };
+    using Answer = Outcome<ReleaseManifest>;
 
     QCoro::Task<void> runAutomaticCheck(std::stop_token stop);
     QCoro::Task<void> runManualCheck(QPointer<QObject> asker,

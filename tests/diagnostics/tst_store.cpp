@@ -235,9 +235,13 @@ void TestStore::composesEmail()
               report.betaID, Program::version(), Program::operatingSystem());
     const QString subject
         = u"Orvane Diagnosebericht – MZ-N710 – %1 – %2"_s.arg(Program::version(), report.betaID.left(8));
+    const QString attachment = QDir::tempPath() + u'/' + report.url.fileName();
     QCOMPARE(passed,
         QStringList({ u"--utf8"_s, u"--subject"_s, subject, u"--body"_s, body, u"--attach"_s,
-            report.url.toLocalFile(), u"support@orvane.example"_s }));
+            attachment, u"support@orvane.example"_s }));
+    // The draft is sent later, perhaps when the program has long ended.
+    BetaDiagnosticsRecorder::shared().cleanupTemporaryFiles();
+    QVERIFY(QFile::remove(attachment));
 }
 
 void TestStore::offersTheFileWithoutMailProgram_data()
