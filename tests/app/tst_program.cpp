@@ -1,7 +1,7 @@
 #include "base/files.h"
 #include "base/program.h"
 #include "base/settings.h"
-#include "updateserver.h"
+#include "webserver.h"
 
 #include <QDir>
 #include <QFileInfo>
@@ -66,7 +66,7 @@ private slots:
 
     void aDamagedDatabaseEndsTheStart()
     {
-        UpdateServer updates;
+        WebServer updates;
         const QString database = Program::dataFolder() + u"/Orvane-v1.sqlite"_s;
         QFile::remove(database + u"-wal"_s);
         const QByteArray damaged = QByteArray("not a database ").repeated(1000);

@@ -2,7 +2,7 @@
 
 #include "tour.h"
 
-#include "updateserver.h"
+#include "webserver.h"
 
 namespace Orvane {
 
@@ -15,7 +15,7 @@ public:
     void publish(const QString &version);
 
 private:
-    UpdateServer m_server;
+    WebServer m_server;
 };
 
 // Settings, updates and the windows of the help menu.

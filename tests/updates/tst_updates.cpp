@@ -1,4 +1,4 @@
-#include "updateserver.h"
+#include "webserver.h"
 
 #include "updates/manualupdatecheck.h"
 #include "updates/updatestore.h"
@@ -71,14 +71,14 @@ private:
     }
 
     static inline QDir m_downloads;
-    std::unique_ptr<UpdateServer> m_server;
+    std::unique_ptr<WebServer> m_server;
     std::unique_ptr<UpdateStore> m_store;
 };
 
 void TestUpdates::init()
 {
     m_store.reset();
-    m_server = std::make_unique<UpdateServer>();
+    m_server = std::make_unique<WebServer>();
     m_server->answers["/folder/latest.json"] = { "200 OK", "", manifest() };
     m_server->answers["/folder/Orvane.zip"] = { "200 OK", "", package };
     m_downloads.setPath(QStandardPaths::writableLocation(QStandardPaths::DownloadLocation));
@@ -231,11 +231,10 @@ void TestUpdates::leavesNothingAfterAFailure()
 
 void TestUpdates::neverLeavesHTTPS()
 {
-    UpdateServer safe(u"https"_s);
+    WebServer safe(u"https"_s);
     safe.answers["/safe.json"] = { "200 OK", {}, manifest() };
-    const auto redirect = [](const UpdateServer &server, const QString &path) {
-        return UpdateServer::Answer { "302 Found", "Location: " + server.address(path).toLatin1() + "\r\n",
-            {} };
+    const auto redirect = [](const WebServer &server, const QString &path) {
+        return WebServer::Answer { "302 Found", "Location: " + server.address(path).toLatin1() + "\r\n", {} };
     };
     safe.answers["/away.json"] = redirect(*m_server, u"/folder/latest.json"_s);
     safe.answers["/within.json"] = redirect(safe, u"/safe.json"_s);

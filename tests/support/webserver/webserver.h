@@ -3,6 +3,7 @@
 #include <QHash>
 #include <QTcpServer>
 
+#include <chrono>
 #include <memory>
 
 class QTcpSocket;
@@ -11,7 +12,7 @@ namespace Orvane {
 
 // A web server that answers with prepared bytes and remembers what it was asked.
 // As "https" it shows a certificate that this process trusts from then on.
-class UpdateServer : public QObject
+class WebServer : public QObject
 {
     Q_OBJECT
 
@@ -25,7 +26,7 @@ public:
         bool stalls = false;
     };
 
-    explicit UpdateServer(const QString &scheme = QStringLiteral("http"));
+    explicit WebServer(const QString &scheme = QStringLiteral("http"));
 
     QString address(const QString &path) const;
 
@@ -33,10 +34,16 @@ public:
     QHash<QByteArray, Answer> answers;
     // The heads of all requests.
     QList<QByteArray> requests;
+    // Before each answer.
+    std::chrono::milliseconds delay {};
+
+protected:
+    // For paths that have no prepared answer.
+    virtual Answer answerTo(const QByteArray &head);
 
 private:
     static std::unique_ptr<QTcpServer> makeSafeServer();
-    void answer(QTcpSocket *client);
+    void receive(QTcpSocket *client);
 
     QString m_scheme;
     std::unique_ptr<QTcpServer> m_server;
