@@ -1101,6 +1101,37 @@
     </message>
 </context>
 <context>
+    <name>MusicBrainzError</name>
+    <message>
+        <source>Der Metadatenserver hat mit HTTP %1 geantwortet.</source>
+        <translation>The metadata server answered with HTTP %1.</translation>
+    </message>
+    <message>
+        <source>Der Cover-Dienst hat mit HTTP %1 geantwortet.</source>
+        <translation>The cover service answered with HTTP %1.</translation>
+    </message>
+    <message>
+        <source>%1 antwortet nicht.</source>
+        <translation>%1 does not answer.</translation>
+    </message>
+    <message>
+        <source>Die MusicBrainz-Anfrage konnte nicht erstellt werden.</source>
+        <translation>The MusicBrainz request could not be created.</translation>
+    </message>
+    <message>
+        <source>MusicBrainz hat keine gültige Antwort geliefert.</source>
+        <translation>MusicBrainz gave no valid answer.</translation>
+    </message>
+    <message>
+        <source>Das Coverbild hat ein nicht unterstütztes Format.</source>
+        <translation>The cover image has an unsupported format.</translation>
+    </message>
+    <message>
+        <source>Bitte mindestens einen Suchbegriff eingeben.</source>
+        <translation>Please enter at least one search term.</translation>
+    </message>
+</context>
+<context>
     <name>MusicBrainzRecords</name>
     <message>
         <source>Disc-ID</source>
