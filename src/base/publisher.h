@@ -15,4 +15,7 @@ inline constexpr QLatin1StringView updateManifestAddress(
 // Names the account that donations go to.
 inline constexpr QLatin1StringView donationAddress("spenden@orvane.example");
 
+// Whom the web services that the program asks can write to.
+inline constexpr QLatin1StringView webServiceContact("contact@orvane.example");
+
 } // namespace Orvane::Publisher
