@@ -18,7 +18,7 @@ WebServer::Answer json(const QJsonObject &object, const QByteArray &status = "20
     return { status, "Content-Type: application/json\r\n", QJsonDocument(object).toJson() };
 }
 
-WebServer::Answer failure(const QByteArray &status, const QString &message)
+WebServer::Answer refusal(const QByteArray &status, const QString &message)
 {
     return json({ { u"error"_s, message } }, status);
 }
@@ -86,9 +86,9 @@ MusicBrainzServer::MusicBrainzServer(std::vector<ServedRelease> releases)
 WebServer::Answer MusicBrainzServer::answerTo(const QByteArray &head)
 {
     if (!failure.isEmpty())
-        return Orvane::failure(failure, u"out of order"_s);
+        return refusal(failure, u"out of order"_s);
     if (!head.toLower().contains("\r\nuser-agent: orvane/"))
-        return Orvane::failure("403 Forbidden", u"Who are you?"_s);
+        return refusal("403 Forbidden", u"Who are you?"_s);
     // A bare "+" stands for a blank.
     const QUrl url = QUrl::fromEncoded(head.split(' ').value(1).replace('+', "%20"));
     QStringList path;
@@ -103,7 +103,7 @@ WebServer::Answer MusicBrainzServer::musicBrainz(const QStringList &path, const 
     const bool isTooSoon = m_sinceLastRequest.isValid() && m_sinceLastRequest.elapsed() < 900;
     m_sinceLastRequest.start();
     if (isTooSoon)
-        return Orvane::failure("503 Service Unavailable", u"Only one request a second, please."_s);
+        return refusal("503 Service Unavailable", u"Only one request a second, please."_s);
     if (query.queryItemValue(u"fmt"_s) != u"json")
         return { "200 OK", "Content-Type: application/xml\r\n", "<metadata/>" };
 
@@ -120,7 +120,7 @@ WebServer::Answer MusicBrainzServer::musicBrainz(const QStringList &path, const 
             && std::ranges::find(release.media, id, &ServedMedium::discID) != release.media.end())
             found << releaseObject(release, hasTracks);
     }
-    return found.isEmpty() ? Orvane::failure("404 Not Found", u"Not found"_s)
+    return found.isEmpty() ? refusal("404 Not Found", u"Not found"_s)
                            : json({ { u"id"_s, id }, { u"releases"_s, found } });
 }
 
