@@ -37,12 +37,14 @@ QStringList mountPoints(const UDisks::Interfaces &object)
     return paths;
 }
 
-QDBusObjectPath driveOf(const UDisks::Interfaces &object)
+// Empty for what lies on no drive, such as an image or an encrypted volume.
+QString driveOf(const UDisks::Interfaces &object)
 {
-    return object.value(blockInterface).value(u"Drive"_s).value<QDBusObjectPath>();
+    const QString path = object.value(blockInterface).value(u"Drive"_s).value<QDBusObjectPath>().path();
+    return path == u"/" ? QString() : path;
 }
 
-QDBusObjectPath driveAt(const UDisks::Objects &objects, const QString &volumePath)
+QString driveAt(const UDisks::Objects &objects, const QString &volumePath)
 {
     for (const UDisks::Interfaces &object : objects) {
         const QString device = pathFrom(object.value(blockInterface).value(u"Device"_s).toByteArray());
@@ -57,9 +59,9 @@ QDBusMessage allObjects()
     return QDBusMessage::createMethodCall(service, root, objectManager, u"GetManagedObjects"_s);
 }
 
-QDBusMessage call(const QDBusObjectPath &object, const QString &interface, const QString &method)
+QDBusMessage call(const QString &object, const QString &interface, const QString &method)
 {
-    QDBusMessage message = QDBusMessage::createMethodCall(service, object.path(), interface, method);
+    QDBusMessage message = QDBusMessage::createMethodCall(service, object, interface, method);
     // No options.
     message << QVariantMap();
     return message;
@@ -115,8 +117,8 @@ QCoro::Task<void> UDisks::eject(QString volumePath)
 {
     const QDBusMessage question = allObjects();
     const QDBusPendingReply<Objects> objects = co_await m_bus.asyncCall(question);
-    const QDBusObjectPath drive = objects.isError() ? QDBusObjectPath() : driveAt(objects, volumePath);
-    if (drive.path().isEmpty()) {
+    const QString drive = objects.isError() ? QString() : driveAt(objects, volumePath);
+    if (drive.isEmpty()) {
         co_await ejectWithoutService(volumePath);
         co_return;
     }
@@ -124,7 +126,7 @@ QCoro::Task<void> UDisks::eject(QString volumePath)
     std::vector<QDBusMessage> steps;
     for (const auto &[path, object] : objects.value().asKeyValueRange()) {
         if (driveOf(object) == drive && !mountPoints(object).isEmpty())
-            steps.push_back(call(path, filesystemInterface, u"Unmount"_s));
+            steps.push_back(call(path.path(), filesystemInterface, u"Unmount"_s));
     }
     steps.push_back(call(drive, driveInterface, u"Eject"_s));
     for (const QDBusMessage &step : steps) {

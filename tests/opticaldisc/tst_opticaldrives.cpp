@@ -62,21 +62,22 @@ public:
     QStringList calls;
     QString refused;
     QByteArrayList mountPoints;
+    QString driveOfDisc = drivePath;
 
 private:
     UDisks::Objects objects() const
     {
         const QVariantMap block { { u"Device"_s, "/dev/sr0\0"_ba },
-            { u"Drive"_s, QVariant::fromValue(QDBusObjectPath(drivePath)) } };
-        const QVariantMap otherBlock { { u"Device"_s, "/dev/sda1\0"_ba },
-            { u"Drive"_s, QVariant::fromValue(QDBusObjectPath(rootPath + u"/drives/Disk"_s)) } };
+            { u"Drive"_s, QVariant::fromValue(QDBusObjectPath(driveOfDisc)) } };
+        const QVariantMap otherBlock { { u"Device"_s, "/dev/dm-0\0"_ba },
+            { u"Drive"_s, QVariant::fromValue(QDBusObjectPath(u"/"_s)) } };
         const QVariantMap filesystem { { u"MountPoints"_s, QVariant::fromValue(mountPoints) } };
         const QVariantMap otherFilesystem { { u"MountPoints"_s,
             QVariant::fromValue(QByteArrayList { "/\0"_ba }) } };
         return { { QDBusObjectPath(drivePath), { { serviceName + u".Drive"_s, {} } } },
             { QDBusObjectPath(blockPath),
                 { { serviceName + u".Block"_s, block }, { serviceName + u".Filesystem"_s, filesystem } } },
-            { QDBusObjectPath(rootPath + u"/block_devices/sda1"_s),
+            { QDBusObjectPath(rootPath + u"/block_devices/dm_2d0"_s),
                 { { serviceName + u".Block"_s, otherBlock },
                     { serviceName + u".Filesystem"_s, otherFilesystem } } } };
     }
@@ -233,6 +234,13 @@ void TestOpticalDrives::ejectsThroughTheDesktop()
     desktop.refused = u"Unmount"_s;
     QCOMPARE(failure(service, u"/dev/sr0"_s), u"target is busy"_s);
     QCOMPARE(desktop.calls.size(), 1);
+
+    // Other things lie on no drive, too, and must stay mounted.
+    desktop.calls.clear();
+    desktop.driveOfDisc = u"/"_s;
+    QCOMPARE(failure(service, u"/dev/sr0"_s), QString());
+    QCOMPARE(desktop.calls, QStringList());
+    QVERIFY(!m_drive->hasDisc());
 }
 
 void TestOpticalDrives::ejectsWithoutIt()
