@@ -995,6 +995,17 @@
     </message>
 </context>
 <context>
+    <name>MetadataEditorDocument</name>
+    <message>
+        <source>Audio-CD</source>
+        <translation>Audio CD</translation>
+    </message>
+    <message>
+        <source>Musikbibliothek</source>
+        <translation>Music Library</translation>
+    </message>
+</context>
+<context>
     <name>MiniDisc</name>
     <message>
         <source>Ohne Titel</source>

@@ -1,0 +1,30 @@
+#include "metadataeditordocument.h"
+
+#include <QCoreApplication>
+#include <QFileInfo>
+
+namespace Orvane {
+
+using namespace Qt::StringLiterals;
+
+namespace {
+
+struct Texts
+{
+    Q_DECLARE_TR_FUNCTIONS(MetadataEditorDocument)
+};
+
+} // namespace
+
+QString displayName(MetadataEditorSourceKind kind)
+{
+    return kind == MetadataEditorSourceKind::AudioCD ? Texts::tr("Audio-CD") : Texts::tr("Musikbibliothek");
+}
+
+bool MetadataEditorTrack::isWritable() const
+{
+    return libraryTrackID.isEmpty()
+        || QFileInfo(sourcePath).suffix().compare("flac"_L1, Qt::CaseInsensitive) == 0;
+}
+
+} // namespace Orvane

@@ -1,0 +1,88 @@
+#pragma once
+
+#include "audio/audiocd.h"
+#include "audio/flacmetadata.h"
+#include "musicbrainz/musicbrainzrecords.h"
+
+// What the tag editor is given to edit, and what it hands back.
+namespace Orvane {
+
+enum class MetadataEditorSourceKind { AudioCD, MusicLibrary };
+
+// "Audio-CD" or "Musikbibliothek", in the user's language.
+QString displayName(MetadataEditorSourceKind kind);
+
+// Numbers are texts, exactly as typed.
+struct MetadataEditorAlbumFields
+{
+    QString album;
+    QString albumArtist;
+    QString year;
+    QString genre;
+    QString discNumber;
+    QString discTotal;
+    bool compilation = false;
+    // Stands in for a track's empty comment when files are written.
+    QString comment;
+
+    bool operator==(const MetadataEditorAlbumFields &) const = default;
+};
+
+struct MetadataEditorTrack
+{
+    QString id;
+    // The indexed file's record; empty for a track of a CD.
+    QString libraryTrackID;
+    // Absent for a file.
+    std::optional<int> cdTrackNumber;
+    // Empty for a track of a CD.
+    QString sourcePath;
+    // "FLAC", "MP3" …; "CDDA" for a track of a CD.
+    QString format;
+    double durationSeconds = 0;
+    QString title;
+    QString artist;
+    QString trackNumber;
+    QString trackTotal;
+    QString discNumber;
+    QString discTotal;
+    QString comment;
+
+    // Tracks of a CD take every value, files only when their name says FLAC.
+    bool isWritable() const;
+
+    bool operator==(const MetadataEditorTrack &) const = default;
+};
+
+struct MetadataEditorDocument
+{
+    MetadataEditorSourceKind sourceKind = MetadataEditorSourceKind::MusicLibrary;
+    QString sourceTitle;
+    QString sourceDescription;
+    // Absent for an album of files.
+    std::optional<AudioCDInfo> audioCD;
+    // Releases already found for the source.
+    std::vector<MusicBrainzRelease> initialSuggestions;
+    // Which of them to select; may be empty.
+    QString initialSelectedReleaseID;
+    MetadataEditorAlbumFields albumFields;
+    std::vector<MetadataEditorTrack> tracks;
+    std::optional<FLACCoverArtwork> coverArtwork;
+    // The release that the values were last taken from; may be empty.
+    QString musicBrainzReleaseID;
+
+    bool operator==(const MetadataEditorDocument &) const = default;
+};
+
+struct MetadataEditorCommit
+{
+    MetadataEditorSourceKind sourceKind = MetadataEditorSourceKind::MusicLibrary;
+    MetadataEditorAlbumFields albumFields;
+    // All tracks of a CD; of an album of files only those that were written.
+    std::vector<MetadataEditorTrack> tracks;
+    std::optional<FLACCoverArtwork> coverArtwork;
+    // Present when the values were taken from it.
+    std::optional<MusicBrainzRelease> musicBrainzRelease;
+};
+
+} // namespace Orvane
