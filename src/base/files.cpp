@@ -27,6 +27,18 @@ struct Texts
 
 } // namespace
 
+FileError FileError::unreadable(const QString &path, const QString &reason)
+{
+    return FileError(
+        Texts::tr("„%1“ konnte nicht gelesen werden: %2").arg(QDir::toNativeSeparators(path), reason));
+}
+
+FileError FileError::unwritable(const QString &path, const QString &reason)
+{
+    return FileError(
+        Texts::tr("„%1“ konnte nicht geschrieben werden: %2").arg(QDir::toNativeSeparators(path), reason));
+}
+
 void writeAtomically(const QString &path, const QByteArray &bytes, FileAccess access)
 {
     QSaveFile file(path);
@@ -34,20 +46,20 @@ void writeAtomically(const QString &path, const QByteArray &bytes, FileAccess ac
         && (access == FileAccess::Everyone || file.setPermissions(QFile::ReadOwner | QFile::WriteOwner))
         && file.write(bytes) == bytes.size() && file.commit();
     if (!isWritten)
-        fail(Texts::tr("„%1“ konnte nicht geschrieben werden: %2"), path, file.errorString());
+        throw FileError::unwritable(path, file.errorString());
 }
 
 QByteArray readWhole(const QString &path, qint64 limit)
 {
     QFile file(path);
     if (!file.open(QIODevice::ReadOnly))
-        fail(Texts::tr("„%1“ konnte nicht gelesen werden: %2"), path, file.errorString());
+        throw FileError::unreadable(path, file.errorString());
     // One byte more than allowed tells a file that is too large, whatever size it claims.
     const QByteArray bytes = file.read(limit + 1);
     if (file.error() != QFileDevice::NoError)
-        fail(Texts::tr("„%1“ konnte nicht gelesen werden: %2"), path, file.errorString());
+        throw FileError::unreadable(path, file.errorString());
     if (bytes.size() > limit)
-        fail(Texts::tr("„%1“ konnte nicht gelesen werden: %2"), path, Texts::tr("Die Datei ist zu groß."));
+        throw FileError::unreadable(path, Texts::tr("Die Datei ist zu groß."));
     return bytes;
 }
 

@@ -8,6 +8,9 @@ class FileError : public ErrorType<FileError>
 {
 public:
     using ErrorType::ErrorType;
+
+    static FileError unreadable(const QString &path, const QString &reason);
+    static FileError unwritable(const QString &path, const QString &reason);
 };
 
 enum class FileAccess { Everyone, OnlyUser };
