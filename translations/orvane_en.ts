@@ -768,6 +768,51 @@
     </message>
 </context>
 <context>
+    <name>FLACBlocks</name>
+    <message>
+        <source>FLAC-Tagblock ist zu groß.</source>
+        <translation>The FLAC tag block is too large.</translation>
+    </message>
+    <message>
+        <source>Das Coverbild ist zu groß, FLAC-Dateien nehmen höchstens %1 auf.</source>
+        <translation>The cover image is too large; FLAC files hold at most %1.</translation>
+    </message>
+</context>
+<context>
+    <name>FLACEncoder</name>
+    <message>
+        <source>libFLAC konnte keinen Encoder anlegen.</source>
+        <translation>libFLAC could not create an encoder.</translation>
+    </message>
+    <message>
+        <source>libFLAC-Initialisierung fehlgeschlagen (Status %1): %2</source>
+        <translation>libFLAC initialization failed (status %1): %2</translation>
+    </message>
+    <message>
+        <source>Der PCM-Puffer hat eine unerwartete Größe.</source>
+        <translation>The PCM buffer has an unexpected size.</translation>
+    </message>
+    <message>
+        <source>Die Zieldatei existiert bereits.</source>
+        <translation>The destination file already exists.</translation>
+    </message>
+</context>
+<context>
+    <name>FLACTagWriter</name>
+    <message>
+        <source>Ungültiger FLAC-Header.</source>
+        <translation>Invalid FLAC header.</translation>
+    </message>
+    <message>
+        <source>Unvollständige FLAC-Metadaten.</source>
+        <translation>Incomplete FLAC metadata.</translation>
+    </message>
+    <message>
+        <source>Unvollständiger FLAC-Metadatenblock.</source>
+        <translation>Incomplete FLAC metadata block.</translation>
+    </message>
+</context>
+<context>
     <name>FieldMenu</name>
     <message>
         <source>Ausschneiden</source>

@@ -1,0 +1,72 @@
+#include "flacblocks.h"
+
+#include "cdrippererror.h"
+
+#include "base/formats.h"
+
+#include <QtEndian>
+
+namespace Orvane::FLACBlocks {
+
+namespace {
+
+struct Texts
+{
+    Q_DECLARE_TR_FUNCTIONS(FLACBlocks)
+};
+
+QByteArray bigEndian(qint64 value)
+{
+    QByteArray bytes(4, Qt::Uninitialized);
+    qToBigEndian(quint32(value), bytes.data());
+    return bytes;
+}
+
+QByteArray littleEndian(qint64 value)
+{
+    QByteArray bytes(4, Qt::Uninitialized);
+    qToLittleEndian(quint32(value), bytes.data());
+    return bytes;
+}
+
+} // namespace
+
+QByteArray header(quint8 type, qint64 bodySize, Place place)
+{
+    QByteArray bytes = bigEndian(bodySize);
+    bytes[0] = char(place == Place::Last ? type | 0x80 : type);
+    return bytes;
+}
+
+QByteArray vorbisComment(const QByteArrayList &entries, Place place)
+{
+    const QByteArray vendor = "Orvane";
+    QByteArray body = littleEndian(vendor.size()) + vendor + littleEndian(entries.size());
+    for (const QByteArray &entry : entries)
+        body += littleEndian(entry.size()) + entry;
+    if (body.size() > largestBody)
+        throw CDRipperError::flacEncoding(Texts::tr("FLAC-Tagblock ist zu groß."));
+    return header(VorbisComment, body.size(), place) + body;
+}
+
+void checkSize(const FLACCoverArtwork &cover)
+{
+    constexpr int numbers = 8 * 4;
+    if (numbers + cover.mimeType.toUtf8().size() + cover.data.size() > largestBody)
+        throw CDRipperError::writeFailed(
+            Texts::tr("Das Coverbild ist zu groß, FLAC-Dateien nehmen höchstens %1 auf.")
+                .arg(byteCountText(largestBody)));
+}
+
+QByteArray picture(const FLACCoverArtwork &cover, Place place)
+{
+    checkSize(cover);
+    constexpr int frontCover = 3;
+    const QByteArray mimeType = cover.mimeType.toUtf8();
+    const QByteArray body = bigEndian(frontCover) + bigEndian(mimeType.size()) + mimeType + bigEndian(0)
+        + bigEndian(cover.width) + bigEndian(cover.height) + bigEndian(24) + bigEndian(0)
+        + bigEndian(cover.data.size()) + cover.data;
+    return header(Picture, body.size(), place) + body;
+}
+
+} // namespace Orvane::FLACBlocks

@@ -1,0 +1,28 @@
+#pragma once
+
+#include "flacmetadata.h"
+
+#include <QByteArrayList>
+
+// The metadata blocks of a FLAC file, which stand between its marker and its sound.
+namespace Orvane::FLACBlocks {
+
+enum Type : quint8 { StreamInfo = 0, VorbisComment = 4, Picture = 6 };
+
+inline constexpr char marker[] = "fLaC";
+inline constexpr qint64 largestBody = 0xFFFFFF;
+
+enum class Place { Middle, Last };
+
+QByteArray header(quint8 type, qint64 bodySize, Place place);
+
+// "TITLE=…" and so on. Throws a CDRipperError when they are too long for a block.
+QByteArray vorbisComment(const QByteArrayList &entries, Place place);
+
+// Throws a CDRipperError that names the limit when the picture is too large for a block.
+void checkSize(const FLACCoverArtwork &cover);
+
+// Throws as checkSize does.
+QByteArray picture(const FLACCoverArtwork &cover, Place place);
+
+} // namespace Orvane::FLACBlocks

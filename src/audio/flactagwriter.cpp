@@ -1,0 +1,206 @@
+#include "flactagwriter.h"
+
+#include "cdrippererror.h"
+#include "flacblocks.h"
+
+#include "base/files.h"
+#include "base/partialfile.h"
+
+#include <QFileInfo>
+#include <QtEndian>
+
+#include <algorithm>
+#include <set>
+#include <vector>
+
+namespace Orvane::FLACTagWriter {
+
+namespace {
+
+struct Texts
+{
+    Q_DECLARE_TR_FUNCTIONS(FLACTagWriter)
+};
+
+struct Block
+{
+    quint8 type = 0;
+    // Of the body.
+    qint64 start = 0;
+    qint64 size = 0;
+};
+
+// Where everything is in an opened file. Bodies are read only where one needs them: pictures are large.
+class Source
+{
+public:
+    explicit Source(const QString &path)
+        : m_file(path)
+    {
+        if (!m_file.open(QIODevice::ReadOnly))
+            fail();
+        if (read(4) != FLACBlocks::marker)
+            throw CDRipperError::flacEncoding(Texts::tr("Ungültiger FLAC-Header."));
+        for (bool isLast = false; !isLast;) {
+            const QByteArray header = read(4);
+            if (header.size() < 4)
+                throw CDRipperError::flacEncoding(Texts::tr("Unvollständige FLAC-Metadaten."));
+            const quint32 value = qFromBigEndian<quint32>(header.constData());
+            isLast = value >> 31;
+            const Block block { quint8(value >> 24 & 0x7F), m_file.pos(), value & FLACBlocks::largestBody };
+            if (block.start + block.size > m_file.size())
+                throw CDRipperError::flacEncoding(Texts::tr("Unvollständiger FLAC-Metadatenblock."));
+            m_blocks.push_back(block);
+            seek(block.start + block.size);
+        }
+        m_audioStart = m_file.pos();
+    }
+
+    const std::vector<Block> &blocks() const { return m_blocks; }
+
+    QByteArray body(const Block &block)
+    {
+        seek(block.start);
+        return read(block.size);
+    }
+
+    void copyBody(const Block &block, PartialFile &target) { copy(block.start, block.size, target); }
+    void copyAudio(PartialFile &target) { copy(m_audioStart, m_file.size() - m_audioStart, target); }
+
+private:
+    void copy(qint64 start, qint64 size, PartialFile &target)
+    {
+        constexpr qint64 largestPiece = 1 << 20;
+        seek(start);
+        while (size > 0) {
+            const QByteArray piece = read(std::min(size, largestPiece));
+            // Someone else cuts the file short while it is read.
+            if (piece.isEmpty())
+                throw CDRipperError::flacEncoding(Texts::tr("Unvollständige FLAC-Metadaten."));
+            target.write(piece);
+            size -= piece.size();
+        }
+    }
+
+    QByteArray read(qint64 size)
+    {
+        const QByteArray bytes = m_file.read(size);
+        if (m_file.error() != QFileDevice::NoError)
+            fail();
+        return bytes;
+    }
+
+    void seek(qint64 position)
+    {
+        if (!m_file.seek(position))
+            fail();
+    }
+
+    [[noreturn]] void fail() const { throw FileError::unreadable(m_file.fileName(), m_file.errorString()); }
+
+    QFile m_file;
+    std::vector<Block> m_blocks;
+    qint64 m_audioStart = 0;
+};
+
+// What a damaged block holds before the damage counts.
+QByteArrayList entriesOf(const QByteArray &body)
+{
+    qint64 position = 0;
+    const auto readNumber = [&]() -> std::optional<quint32> {
+        if (body.size() - position < 4)
+            return std::nullopt;
+        position += 4;
+        return qFromLittleEndian<quint32>(body.constData() + position - 4);
+    };
+    const auto readText = [&]() -> std::optional<QByteArray> {
+        const auto size = readNumber();
+        if (!size || *size > body.size() - position)
+            return std::nullopt;
+        position += *size;
+        return body.sliced(position - *size, *size);
+    };
+
+    QByteArrayList entries;
+    const auto vendor = readText();
+    const quint32 count = vendor ? readNumber().value_or(0) : 0;
+    while (entries.size() < count) {
+        const auto entry = readText();
+        if (!entry)
+            break;
+        entries.append(*entry);
+    }
+    return entries;
+}
+
+// In capitals; null without "=".
+QByteArray nameOf(const QByteArray &entry)
+{
+    const qsizetype end = entry.indexOf('=');
+    return end < 0 ? QByteArray() : entry.first(end).toUpper();
+}
+
+} // namespace
+
+QMap<QString, QString> fields(const QString &path)
+{
+    QMap<QString, QString> result;
+    try {
+        Source source(path);
+        const auto comment
+            = std::ranges::find(source.blocks(), quint8(FLACBlocks::VorbisComment), &Block::type);
+        if (comment == source.blocks().end())
+            return result;
+        for (const QByteArray &entry : entriesOf(source.body(*comment))) {
+            const QByteArray name = nameOf(entry);
+            if (!name.isNull() && entry.isValidUtf8())
+                result.insert(QString::fromUtf8(name), QString::fromUtf8(entry.sliced(name.size() + 1)));
+        }
+    } catch (const CDRipperError &) {
+        // No FLAC file, or one cut short.
+    }
+    return result;
+}
+
+void update(const QMap<QString, QString> &fields, const std::optional<FLACCoverArtwork> &artwork,
+    bool replaceArtwork, const QString &path)
+{
+    std::set<QByteArray> replaced;
+    QByteArrayList added;
+    for (auto field = fields.begin(); field != fields.end(); ++field) {
+        replaced.insert(field.key().toUtf8().toUpper());
+        if (!field.value().isEmpty())
+            added.append(field.key().toUtf8() + '=' + field.value().toUtf8());
+    }
+
+    // Not the link to it, which would otherwise become a file.
+    const QString target = QFileInfo(path).canonicalFilePath();
+    Source source(target.isEmpty() ? path : target);
+    std::vector<Block> kept;
+    QByteArrayList entries;
+    for (const Block &block : source.blocks()) {
+        if (block.type == FLACBlocks::VorbisComment)
+            entries += entriesOf(source.body(block));
+        else if (block.type != FLACBlocks::Picture || !replaceArtwork)
+            kept.push_back(block);
+    }
+    entries.removeIf([&](const QByteArray &entry) { return replaced.contains(nameOf(entry)); });
+
+    using FLACBlocks::Place;
+    const QByteArray comment
+        = FLACBlocks::vorbisComment(entries + added, artwork ? Place::Middle : Place::Last);
+    const QByteArray picture = artwork ? FLACBlocks::picture(*artwork, Place::Last) : QByteArray();
+
+    PartialFile file(target);
+    file.write(FLACBlocks::marker);
+    for (const Block &block : kept) {
+        file.write(FLACBlocks::header(block.type, block.size, Place::Middle));
+        source.copyBody(block, file);
+    }
+    file.write(comment);
+    file.write(picture);
+    source.copyAudio(file);
+    file.replaceTarget();
+}
+
+} // namespace Orvane::FLACTagWriter
