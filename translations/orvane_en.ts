@@ -2240,6 +2240,17 @@ Installiert ist %2.</source>
     </message>
 </context>
 <context>
+    <name>RipLayout</name>
+    <message>
+        <source>Unbekannter Interpret</source>
+        <translation>Unknown Artist</translation>
+    </message>
+    <message>
+        <source>Unbekanntes Album</source>
+        <translation>Unknown Album</translation>
+    </message>
+</context>
+<context>
     <name>SearchField</name>
     <message>
         <source>Suchen</source>

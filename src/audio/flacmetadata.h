@@ -28,13 +28,13 @@ struct FLACMetadata
     QString artist;
     QString album;
     QString albumArtist;
-    int trackNumber = 0;
-    int trackTotal = 0;
-    int discNumber = 1;
-    int discTotal = 1;
+    qint64 trackNumber = 0;
+    qint64 trackTotal = 0;
+    qint64 discNumber = 1;
+    qint64 discTotal = 1;
     // "1999", "1999-03" or "1999-03-22", as MusicBrainz gives it.
     std::optional<QString> date;
-    std::optional<int> year;
+    std::optional<qint64> year;
     bool isCompilation = false;
     std::optional<QString> releaseID;
     std::optional<QString> label;
