@@ -1,3 +1,4 @@
+#include "audio/flacencoder.h"
 #include "audiofiles.h"
 #include "benchmarks.h"
 #include "library/medialibraryrepository.h"
@@ -166,6 +167,48 @@ void conversion()
         u"convert an album of 12 such FLAC files to SP"_s,
         [&] { TransferAudioConverter::encode(album, TransferTargetMode::SpStereo, {}, {}); },
         peersWork(paths));
+}
+
+void flacEncoding()
+{
+    constexpr int tracks = 10;
+    constexpr int seconds = 60;
+    const QTemporaryDir folder;
+    const QString sound = folder.filePath(u"sound"_s);
+    std::minstd_rand random;
+    std::vector<qint16> samples(size_t(44100) * seconds * 2);
+    for (size_t index = 0; index < samples.size(); ++index)
+        samples[index] = qint16(9000 * std::sin(double(index) / 40) + double(random() % 3000));
+    QFile file(sound);
+    if (!file.open(QIODevice::ReadWrite))
+        qFatal("Can't write the samples");
+    file.write(reinterpret_cast<const char *>(samples.data()), qint64(samples.size() * 2));
+
+    const auto encode = [&](FLACCompression compression) {
+        for (int track = 0; track < tracks; ++track) {
+            const QString path = folder.filePath(u"own.flac"_s);
+            QFile::remove(path);
+            FLACEncoder encoder(path, {}, compression);
+            file.seek(0);
+            for (QByteArray chunk; !(chunk = file.read(32768 * 4)).isEmpty();)
+                encoder.write({ chunk.constData(), size_t(chunk.size()) });
+            encoder.finish();
+        }
+    };
+    const auto encodeWithPeer = [&](FLACCompression compression) {
+        for (int track = 0; track < tracks; ++track)
+            QProcess::execute(u"flac"_s,
+                { u"--silent"_s, u"--force"_s, u"-%1"_s.arg(compression.encoderLevel()),
+                    u"--force-raw-format"_s, u"--endian=little"_s, u"--sign=signed"_s, u"--channels=2"_s,
+                    u"--bps=16"_s, u"--sample-rate=44100"_s, u"-o"_s, folder.filePath(u"peer.flac"_s),
+                    sound });
+    };
+    const bool hasPeer = isInstalled(u"flac"_s);
+    for (const FLACCompression compression : { FLACCompression { false, 5 }, FLACCompression { true, 8 } })
+        race(
+            u"encode 10 minutes to FLAC at level %1"_s.arg(compression.encoderLevel()),
+            [&] { encode(compression); },
+            hasPeer ? [&] { encodeWithPeer(compression); } : std::function<void()>());
 }
 
 void folderScan()

@@ -12,6 +12,7 @@ namespace Orvane::Benchmarks {
 void collection();
 void musicIndex();
 void conversion();
+void flacEncoding();
 void folderScan();
 void discReading();
 
