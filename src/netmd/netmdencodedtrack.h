@@ -36,4 +36,20 @@ struct NetMDTransferProgress
     double fraction = 0;
 };
 
+// How a recording ended.
+struct NetMDTransferReport
+{
+    int trackCount = 0;
+    // The first so many of the tracks are on the disc, finished.
+    int recordedTracks = 0;
+    // Whether the next one is there, too, nobody knows: the recorder went away before it said so.
+    bool isNextTrackUncertain = false;
+    bool wasCancelled = false;
+    // What went wrong, for the user. A complete recording may have one, too: the disc's title is missing, or
+    // the disc couldn't be read again.
+    QString problem;
+
+    bool isComplete() const { return recordedTracks == trackCount; }
+};
+
 } // namespace Orvane

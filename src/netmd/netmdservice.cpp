@@ -95,7 +95,7 @@ NetMDDiscInfo NetMDService::change(const Edit &edit, const NetMDDiscReader::Prog
 
 NetMDDiscInfo NetMDService::transfer(const NetMDDiscInfo &disc, std::vector<NetMDEncodedTrack> tracks,
     const QString &discTitle, const NetMDRecordingKeys &keys, const TransferProgress &progress,
-    const std::stop_token &stop)
+    const std::stop_token &stop, NetMDTransferReport &report)
 {
     const bool renames = !discTitle.isEmpty() && discTitle != disc.title;
     // Refuses a title that the disc can't hold before anything is recorded.
@@ -121,10 +121,11 @@ NetMDDiscInfo NetMDService::transfer(const NetMDDiscInfo &disc, std::vector<NetM
             const QString title = tracks[size_t(i)].title;
             try {
                 throwIfStopped(stop);
-                const auto report = [&](NetMDTransferProgress::Phase phase, double fraction) {
+                const auto reportPhase = [&](NetMDTransferProgress::Phase phase, double fraction) {
                     progress({ i, count, title, phase, fraction });
                 };
-                download.record(std::move(tracks[size_t(i)]), i + 1, report, stop);
+                download.record(std::move(tracks[size_t(i)]), i + 1, reportPhase, stop);
+                report.recordedTracks = i + 1;
             } catch (const NetMDError &error) {
                 throw error.withNote(tr("%1 von %2 Tracks wurden vollständig aufgenommen, „%3“ nicht mehr.")
                                          .arg(i)

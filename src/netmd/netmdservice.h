@@ -60,10 +60,10 @@ public:
 
     using TransferProgress = std::function<void(const NetMDTransferProgress &)>;
     // Records the tracks after those on the disc, which must still be the one given, renames it unless the
-    // title is empty, and reads it again.
+    // title is empty, and reads it again. The report counts the finished tracks, also when it throws.
     NetMDDiscInfo transfer(const NetMDDiscInfo &disc, std::vector<NetMDEncodedTrack> tracks,
         const QString &discTitle, const NetMDRecordingKeys &keys, const TransferProgress &progress,
-        const std::stop_token &stop);
+        const std::stop_token &stop, NetMDTransferReport &report);
 
 private:
     template <class Operation>

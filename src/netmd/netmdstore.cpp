@@ -276,11 +276,15 @@ QCoro::Task<void> NetMDStore::checkRecordingKeys()
     co_await QtConcurrent::run(read);
 }
 
-QCoro::Task<void> NetMDStore::transfer(std::vector<NetMDEncodedTrack> tracks, QString discTitle,
-    std::function<void(NetMDTransferProgress)> progress, std::stop_token stop)
+QCoro::Task<NetMDTransferReport> NetMDStore::transfer(std::vector<NetMDEncodedTrack> tracks,
+    QString discTitle, std::function<void(NetMDTransferProgress)> progress, std::stop_token stop)
 {
-    if (!hasDisc())
-        throw NetMDError::noDisc();
+    const auto report = std::make_shared<NetMDTransferReport>();
+    report->trackCount = int(tracks.size());
+    if (!hasDisc()) {
+        report->problem = NetMDError::noDisc().description();
+        co_return *report;
+    }
     const auto title = NetMDGroupHeader::normalizedTransferTitle(discTitle);
     const auto path = m_settings.text(NetMDRecordingKeys::settingsKey);
     if (!progress)
@@ -290,11 +294,19 @@ QCoro::Task<void> NetMDStore::transfer(std::vector<NetMDEncodedTrack> tracks, QS
     Operation operation { .kind = Kind::Recording,
         .activity = tr("MiniDisc wird aufgenommen …"),
         .result = tr("Audiotransfer abgeschlossen."),
-        .work = [this, audio, title, path, progress, disc = *m_disc.value()](const std::stop_token &token) {
-            return m_service.transfer(
-                disc, std::move(*audio), title, NetMDRecordingKeys::read(path), progress, token);
-        } };
-    co_await perform(std::move(operation), stop);
+        .work
+        = [this, audio, title, path, progress, report, disc = *m_disc.value()](const std::stop_token &token) {
+              return m_service.transfer(
+                  disc, std::move(*audio), title, NetMDRecordingKeys::read(path), progress, token, *report);
+          } };
+    try {
+        co_await perform(std::move(operation), stop);
+    } catch (const Cancelled &) {
+        report->wasCancelled = true;
+    } catch (const Error &error) {
+        report->problem = error.description();
+    }
+    co_return *report;
 }
 
 QCoro::Task<NetMDDiscInfo> NetMDStore::readDiscForWorkflow(

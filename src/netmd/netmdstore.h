@@ -127,10 +127,10 @@ public:
     QCoro::Task<void> checkRecordingKeys();
 
     // Records the tracks at the end of the disc, gives the disc its title and reads it again.
-    //   co_await store.transfer(std::move(tracks), title, progress, stop);
-    // "progress" is called from another thread. Throws Cancelled, or an Error that says what happened; what
-    // was recorded until then stays on the disc.
-    QCoro::Task<void> transfer(std::vector<NetMDEncodedTrack> tracks, QString discTitle,
+    //   const NetMDTransferReport report = co_await store.transfer(std::move(tracks), title, progress, stop);
+    // "progress" is called from another thread. Throws nothing: the report says what is on the disc, and why
+    // not all of it, also when nothing was recorded at all.
+    QCoro::Task<NetMDTransferReport> transfer(std::vector<NetMDEncodedTrack> tracks, QString discTitle,
         std::function<void(NetMDTransferProgress)> progress, std::stop_token stop);
 
     WorkflowClaim &workflowClaim() { return m_workflowClaim; }

@@ -269,11 +269,11 @@ void TransferStore::startTransfer(NetMDStore &recorder, const QString &workflowS
 
 QCoro::Task<void> TransferStore::transfer(Order order, std::stop_token stop)
 {
-    QStringList titles;
+    Recording recording;
     QString failure;
     bool isCancelled = false;
     try {
-        titles = co_await record(order, stop);
+        recording = co_await record(order, stop);
     } catch (const Cancelled &) {
         isCancelled = true;
     } catch (const TransferAudioConverter::TrackError &error) {
@@ -302,12 +302,12 @@ QCoro::Task<void> TransferStore::transfer(Order order, std::stop_token stop)
         logError(AppLogger::transfer(), {}, u"Transfer fehlgeschlagen: "_s + failure);
         BetaDiagnosticsRecorder::shared().recordTransferFinished(shortName(order.mode), false, failure);
     } else {
-        finish(order, titles);
+        finish(order, recording);
     }
     m_isTransferring = false;
 }
 
-QCoro::Task<QStringList> TransferStore::record(Order order, std::stop_token stop)
+QCoro::Task<TransferStore::Recording> TransferStore::record(Order order, std::stop_token stop)
 {
     const auto count = order.tracks.size();
     // What can refuse the whole transfer comes first: nobody waits for a conversion in vain.
@@ -384,8 +384,14 @@ QCoro::Task<QStringList> TransferStore::record(Order order, std::stop_token stop
                       showRecording(report, durations, lastTitle);
               });
           };
-    co_await order.recorder->transfer(std::move(encoded), order.discTitle, show, stop);
-    co_return titles.tracks;
+    const NetMDTransferReport report
+        = co_await order.recorder->transfer(std::move(encoded), order.discTitle, show, stop);
+    if (!report.isComplete()) {
+        if (report.wasCancelled)
+            throw Cancelled();
+        throw Error(report.problem);
+    }
+    co_return Recording { titles.tracks, report.problem };
 }
 
 TransferAudioConverter::AlbumProgressHandler TransferStore::preparationProgress(
@@ -446,8 +452,9 @@ void TransferStore::showRecording(
         total > 0 ? done / total : (report.trackIndex + recorded) / std::max(report.trackCount, 1), 0.0, 1.0);
 }
 
-void TransferStore::finish(const Order &order, const QStringList &titles)
+void TransferStore::finish(const Order &order, const Recording &recording)
 {
+    const QStringList &titles = recording.titles;
     const int count = int(order.tracks.size());
     m_stage = TransferWorkflowStage::Finished;
     m_progress = 1;
@@ -458,6 +465,7 @@ void TransferStore::finish(const Order &order, const QStringList &titles)
     m_showsTrackProgress = true;
     m_statusText = tr("Transfer abgeschlossen");
     m_resultMessage = tr("%1 von %1 Tracks erfolgreich übertragen.").arg(count);
+    m_errorMessage = recording.problem;
     m_completedLabelDraft
         = makeTransferLabelDraft(order.tracks, titles, order.discTitle, order.mode, order.labelContext);
     BetaDiagnosticsRecorder::shared().recordTransferFinished(shortName(order.mode), true);

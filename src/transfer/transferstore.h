@@ -144,14 +144,21 @@ private:
     void takeOver(SelectionAnalysisOutcome outcome, const TransferSelection &selection);
 
     QCoro::Task<void> transfer(Order order, std::stop_token stop);
-    // Everything that can go wrong; returns the tracks' titles as recorded.
-    QCoro::Task<QStringList> record(Order order, std::stop_token stop);
+    struct Recording
+    {
+        // Of the tracks, as recorded.
+        QStringList titles;
+        // What is missing although all tracks are on the disc.
+        QString problem;
+    };
+    // Everything that can go wrong before the last track is recorded, and so what it throws.
+    QCoro::Task<Recording> record(Order order, std::stop_token stop);
     // Shows how far the preparation is, from any thread.
     TransferAudioConverter::AlbumProgressHandler preparationProgress(
         const Order &order, const QString &text, const std::stop_token &stop);
     void showRecording(
         const NetMDTransferProgress &report, const std::vector<double> &durations, const QString &lastTitle);
-    void finish(const Order &order, const QStringList &titles);
+    void finish(const Order &order, const Recording &recording);
 
     Settings &m_settings;
     std::optional<TransferLabelContext> m_labelContext;

@@ -218,7 +218,9 @@ private slots:
             const std::scoped_lock guard(lock);
             reports.push_back(report);
         };
-        finish(m_store->transfer(std::move(tracks), u"Mixtape"_s, progress, {}));
+        const NetMDTransferReport report
+            = QCoro::waitFor(m_store->transfer(std::move(tracks), u"Mixtape"_s, progress, {}));
+        QVERIFY(report.isComplete() && report.problem.isEmpty());
 
         const SimulatedDisc disc = *m_recorder->disc();
         QCOMPARE(disc.tracks.size(), size_t(8));
@@ -237,16 +239,13 @@ private slots:
 
     void pullingThePlugKeepsTheFinishedTracks()
     {
-        QString error;
         const auto progress = [&](const NetMDTransferProgress &report) {
             if (report.trackIndex == 1 && report.phase == NetMDTransferProgress::Uploading)
                 m_recorder->unplug();
         };
-        try {
-            finish(m_store->transfer(threeTracks(), {}, progress, {}));
-        } catch (const Error &failure) {
-            error = failure.description();
-        }
+        const NetMDTransferReport report = QCoro::waitFor(m_store->transfer(threeTracks(), {}, progress, {}));
+        const QString error = report.problem;
+        QCOMPARE(report.recordedTracks, 1);
         QVERIFY2(error.contains(u"getrennt"_s) && error.contains(u"1 von 3"_s), qPrintable(error));
         QCOMPARE(m_store->discError(), error);
         QVERIFY(!m_store->isConnected() && !m_store->hasDisc() && !m_store->isWritingDisc());
@@ -261,12 +260,14 @@ private slots:
             if (report.trackIndex == 1 && report.phase == NetMDTransferProgress::Uploading)
                 stop.request_stop();
         };
-        QVERIFY_EXCEPTION_THROWN(
-            finish(m_store->transfer(threeTracks(), {}, progress, stop.get_token())), Cancelled);
+        const NetMDTransferReport report
+            = QCoro::waitFor(m_store->transfer(threeTracks(), {}, progress, stop.get_token()));
+        QVERIFY(report.wasCancelled && report.problem.isEmpty());
+        QCOMPARE(report.recordedTracks, 1);
         QCOMPARE(m_store->discError(), QString());
         QCOMPARE(titles(m_store->disc()), u"One|Two|Three|Four||A"_s);
         QVERIFY(m_recorder->isIdle());
-        finish(m_store->transfer(threeTracks(), {}, {}, {}));
+        QVERIFY(QCoro::waitFor(m_store->transfer(threeTracks(), {}, {}, {})).isComplete());
         QCOMPARE(m_recorder->disc()->tracks.size(), size_t(9));
     }
 
@@ -277,61 +278,55 @@ private slots:
             isUploading = isUploading || report.phase == NetMDTransferProgress::Uploading;
             QThread::msleep(20);
         };
-        std::exception_ptr failure;
-        const QCoro::Task<void> recording
-            = settle(m_store->transfer(threeTracks(), {}, progress, {}), failure);
+        QCoro::Task<NetMDTransferReport> recording = m_store->transfer(threeTracks(), {}, progress, {});
         QTRY_VERIFY(isUploading);
         m_store->stopMonitoring();
         QVERIFY(!m_store->isConnected());
         QVERIFY(m_recorder->isIdle());
         QTRY_VERIFY(recording.isReady());
-        QVERIFY_EXCEPTION_THROWN(std::rethrow_exception(failure), Cancelled);
+        QVERIFY(QCoro::waitFor(recording).wasCancelled);
         QVERIFY(m_recorder->disc()->tracks.size() < 8);
     }
 
     void refusesToRecordBeforeTouchingTheDisc_data()
     {
         QTest::addColumn<std::function<void(TestNetMDStore &)>>("prepare");
-        QTest::addColumn<int>("kind");
+        QTest::addColumn<QString>("problem");
         const auto row
-            = [](const char *name, std::function<void(TestNetMDStore &)> prepare, NetMDError::Kind kind) {
-                  QTest::newRow(name) << std::move(prepare) << int(kind);
+            = [](const char *name, std::function<void(TestNetMDStore &)> prepare, const QString &problem) {
+                  QTest::newRow(name) << std::move(prepare) << problem;
               };
         row(
             "no key file",
             [](TestNetMDStore &test) { test.m_settings->remove(NetMDRecordingKeys::settingsKey); },
-            NetMDError::RecordingKeys);
+            u"Schlüssel"_s);
         row(
             "key file that others can read",
             [](TestNetMDStore &test) {
                 QFile::setPermissions(test.m_folder->filePath(u"keys.json"_s),
                     QFile::ReadOwner | QFile::WriteOwner | QFile::ReadOther);
             },
-            NetMDError::RecordingKeys);
+            u"Schlüssel"_s);
         row(
             "too little room", [](TestNetMDStore &test) { test.insertAndRead({ .totalSeconds = 20 }); },
-            NetMDError::InsufficientCapacity);
+            u"Nicht genügend Platz: benötigt 0:30, frei 0:20."_s);
         row(
             "write-protected", [](TestNetMDStore &test) { test.insertAndRead({ .isWriteProtected = true }); },
-            NetMDError::WriteProtected);
+            NetMDError::writeProtected().description());
         row(
             "swapped disc", [](TestNetMDStore &test) { test.m_recorder->insert({ .title = "Other" }); },
-            NetMDError::DiscChanged);
+            NetMDError::discChanged().description());
     }
 
     void refusesToRecordBeforeTouchingTheDisc()
     {
         QFETCH(std::function<void(TestNetMDStore &)>, prepare);
-        QFETCH(int, kind);
+        QFETCH(QString, problem);
         prepare(*this);
         const size_t before = m_recorder->disc()->tracks.size();
-        int thrown = -1;
-        try {
-            finish(m_store->transfer(threeTracks(), u"New"_s, {}, {}));
-        } catch (const NetMDError &error) {
-            thrown = error.kind();
-        }
-        QCOMPARE(thrown, kind);
+        const NetMDTransferReport report = QCoro::waitFor(m_store->transfer(threeTracks(), u"New"_s, {}, {}));
+        QVERIFY2(report.problem.contains(problem), qPrintable(report.problem));
+        QCOMPARE(report.recordedTracks, 0);
         QCOMPARE(m_recorder->disc()->tracks.size(), before);
         QVERIFY(m_recorder->disc()->title != "New");
     }
@@ -344,7 +339,8 @@ private slots:
         m_store->renameTrack(1, u"First"_s);
         QVERIFY(!m_store->canEdit() && !m_store->canRead());
         m_store->eraseDisc();
-        QVERIFY_EXCEPTION_THROWN(finish(m_store->transfer(threeTracks(), {}, {}, {})), NetMDError);
+        QCOMPARE(QCoro::waitFor(m_store->transfer(threeTracks(), {}, {}, {})).problem,
+            NetMDError::concurrentOperation().description());
         QTRY_VERIFY(!m_store->isWritingDisc());
         QCOMPARE(titles(m_store->disc()), u"First|Two|Three|Four|"_s);
     }
