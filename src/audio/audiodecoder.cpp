@@ -85,8 +85,9 @@ public:
     }
 
     bool readFrame();
-    [[noreturn]] void failDecoding(int code);
-    void sendPacket();
+    bool sendPacket();
+    bool isBehindTheMusic(int code);
+    qint64 missingFrames() const;
     void checkLength() const;
     void fitResampler();
     void convert(const AVFrame *input);
@@ -140,17 +141,15 @@ bool AudioDecoder::Private::readFrame()
 {
     for (;;) {
         const int code = avcodec_receive_frame(codec.get(), frame.get());
-        if (code == AVERROR_EOF)
-            return false;
         if (code == 0)
             return true;
-        if (code != AVERROR(EAGAIN))
-            failDecoding(code);
-        sendPacket();
+        if (code == AVERROR_EOF || (code != AVERROR(EAGAIN) && isBehindTheMusic(code)) || !sendPacket())
+            return false;
     }
 }
 
-void AudioDecoder::Private::sendPacket()
+// False when there is no more music.
+bool AudioDecoder::Private::sendPacket()
 {
     const int code = av_read_frame(&file.format(), packet.get());
     if (code == AVERROR_EOF) {
@@ -158,33 +157,44 @@ void AudioDecoder::Private::sendPacket()
         if (file.format().pb)
             checked(file.format().pb->error);
         checked(avcodec_send_packet(codec.get(), nullptr));
-        return;
+        return true;
     }
-    checked(code);
+    if (code < 0)
+        return !isBehindTheMusic(code);
     const bool isMusic = packet->stream_index == file.stream().index && !isTag(*packet, codec->codec_id);
     const int sent = isMusic ? avcodec_send_packet(codec.get(), packet.get()) : 0;
     av_packet_unref(packet.get());
-    if (sent < 0)
-        failDecoding(sent);
+    return sent >= 0 || !isBehindTheMusic(sent);
 }
 
-void AudioDecoder::Private::failDecoding(int code)
+// Of those that the file declares; none for one that doesn't.
+qint64 AudioDecoder::Private::missingFrames() const
 {
-    // In a file that was cut, the last packet is damaged as well; the cut is what the user should hear of.
-    if (file.declaredFrames() && av_read_frame(&file.format(), packet.get()) == AVERROR_EOF)
-        throw incomplete();
-    throw AudioError::fromCode(code);
+    if (!isWhole || !file.declaredFrames())
+        return 0;
+    // MP3 files also count what the encoder put before and after the music.
+    const qint64 padding = codec->codec_id == AV_CODEC_ID_MP3 ? 4608 : 0;
+    return std::max<qint64>(0, *file.declaredFrames() - padding - framesRead);
 }
 
 void AudioDecoder::Private::checkLength() const
 {
-    if (!isWhole || !file.declaredFrames())
-        return;
-    // In MP4 files the length may count what the encoder put before and after the music.
+    // So do some MP4 files.
     const bool isCompressed = codec->codec_id == AV_CODEC_ID_AAC || codec->codec_id == AV_CODEC_ID_ALAC;
-    const qint64 padding = isCompressed ? 8192 : 0;
-    if (framesRead + padding < *file.declaredFrames())
+    if (missingFrames() > (isCompressed ? 8192 : 0))
         throw incomplete();
+}
+
+// Whether what can't be decoded are only tags or zeros that somebody has put behind the last sample. Throws for
+// damage within the music.
+bool AudioDecoder::Private::isBehindTheMusic(int code)
+{
+    if (isWhole && file.declaredFrames() && missingFrames() == 0)
+        return true;
+    // In a file that was cut, the last packet is damaged as well; the cut is what the user should hear of.
+    if (file.declaredFrames() && av_read_frame(&file.format(), packet.get()) == AVERROR_EOF)
+        throw incomplete();
+    throw AudioError::fromCode(code);
 }
 
 // The source's format may change on the way, for example where two recordings were joined.
@@ -194,6 +204,7 @@ void AudioDecoder::Private::fitResampler()
     if (resampler && sourceFormat == frame->format && sourceSampleRate == frame->sample_rate
         && sourceChannelCount == channels)
         return;
+    requireUsualSampleRate(frame->sample_rate);
     convert(nullptr);
     sourceFormat = frame->format;
     sourceSampleRate = frame->sample_rate;

@@ -3,6 +3,7 @@
 #include "audiometadatareading.h"
 #include "wavelength.h"
 
+#include <QCoreApplication>
 #include <QFile>
 
 namespace Orvane {
@@ -43,11 +44,21 @@ bool countsItsFrames(AVCodecID codec, const AVInputFormat &container)
 {
     if (codec == AV_CODEC_ID_AAC)
         return qstrncmp(container.name, "mov", 3) == 0;
-    return codec == AV_CODEC_ID_FLAC || codec == AV_CODEC_ID_ALAC
+    // MP3 files only when a header of their own says so.
+    return codec == AV_CODEC_ID_FLAC || codec == AV_CODEC_ID_ALAC || codec == AV_CODEC_ID_MP3
         || (codec >= AV_CODEC_ID_FIRST_AUDIO && codec < AV_CODEC_ID_ADPCM_IMA_QT);
 }
 
 } // namespace
+
+void requireUsualSampleRate(int sampleRate)
+{
+    if (sampleRate < 1000 || sampleRate > 768'000) {
+        throw AudioError(
+            QCoreApplication::translate("AudioFile", "Eine Abtastrate von %1 Hz wird nicht unterstützt.")
+                .arg(sampleRate));
+    }
+}
 
 AudioFile::AudioFile(const QString &path)
     : m_format(open(path))
@@ -61,6 +72,7 @@ AudioFile::AudioFile(const QString &path)
     const AVCodecParameters &codec = *m_stream->codecpar;
     if (codec.sample_rate <= 0 || codec.ch_layout.nb_channels <= 0)
         throw MetadataError::noAudioTrack();
+    requireUsualSampleRate(codec.sample_rate);
     if (!countsItsFrames(codec.codec_id, *m_format->iformat))
         return;
     if (qstrcmp(m_format->iformat->name, "wav") == 0)

@@ -11,6 +11,9 @@ extern "C" {
 
 namespace Orvane {
 
+// Throws an AudioError for a rate at which no music is recorded. One second at 1 Hz would become gigabytes.
+void requireUsualSampleRate(int sampleRate);
+
 // An opened file and its first audio stream, for the reader of tags and the decoder.
 class AudioFile
 {

@@ -129,6 +129,8 @@ void TestDecoder::refusesCutFiles_data()
     QTest::newRow("flac") << u"cut.flac"_s << QByteArray();
     QTest::newRow("alac") << u"cut1.m4a"_s << QByteArray("alac");
     QTest::newRow("aac in mp4") << u"cut2.m4a"_s << QByteArray("aac");
+    // Says how long it is in its first frame.
+    QTest::newRow("mp3") << u"cut.mp3"_s << QByteArray("libmp3lame");
 }
 
 void TestDecoder::refusesCutFiles()
@@ -152,6 +154,20 @@ void TestDecoder::toleratesWhatIsNoDamage()
         file(u"tagged.mp3"_s), mp3 + "APETAGEX" + QByteArray(300, '\x01') + "TAG" + QByteArray(125, 'x'));
     QCOMPARE(failure(file(u"tagged.mp3"_s)), QString());
 
+    // The same behind music that knows its length, or zeros that a recovery program left.
+    for (const QString &name : { u"tail.flac"_s, u"tail.mp3"_s, u"tail.wav"_s, u"tail.m4a"_s }) {
+        const QByteArray encoder = name.endsWith(u"mp3") ? "libmp3lame" : "";
+        writeAudioFile(file(name), { .seconds = 3, .encoder = encoder });
+        const QByteArray whole = contentOf(file(name));
+        const std::size_t samples = decodeAll(file(name)).size();
+        for (const QByteArray &tail : { "TAG" + QByteArray(125, 'x'), QByteArray(2000, '\0'),
+                 "LYRICSBEGININD00002" + QByteArray(300, 'x') + "000319LYRICS200" }) {
+            replaceContent(file(name), whole + tail);
+            QCOMPARE(failure(file(name)), QString());
+            QCOMPARE(decodeAll(file(name)).size(), samples);
+        }
+    }
+
     // Two files joined into one, with the second one's tag in the middle.
     replaceContent(file(u"joined.mp3"_s), mp3 + mp3);
     QCOMPARE(failure(file(u"joined.mp3"_s)), QString());
@@ -172,6 +188,12 @@ void TestDecoder::findsDamage()
     replaceContent(file(u"damaged.flac"_s), content);
     QVERIFY(!failure(file(u"damaged.flac"_s)).isEmpty());
 
+    // At this rate a second becomes gigabytes.
+    writeAudioFile(file(u"slow.wav"_s));
+    content = contentOf(file(u"slow.wav"_s));
+    replaceContent(file(u"slow.wav"_s), content.replace(24, 4, QByteArray("\1\0\0\0", 4)));
+    QCOMPARE(failure(file(u"slow.wav"_s)), u"Eine Abtastrate von 1 Hz wird nicht unterstützt."_s);
+
     replaceContent(file(u"text.mp3"_s),
         "#EXTM3U\n#EXT-X-TARGETDURATION:9\n#EXTINF:9,\n" + file(u"a.wav"_s).toUtf8() + '\n');
     QCOMPARE(failure(file(u"text.mp3"_s)), u"Die Datei enthält keine lesbare Audiospur."_s);
@@ -181,7 +203,6 @@ void TestDecoder::findsDamage()
 void TestDecoder::survivesAnyBytes_data()
 {
     refusesCutFiles_data();
-    QTest::newRow("mp3") << u"any.mp3"_s << QByteArray("libmp3lame");
     QTest::newRow("aac") << u"any.aac"_s << QByteArray();
 }
 
