@@ -20,14 +20,22 @@ QString secondsText(double seconds)
     return locale.toString(seconds, 'f', QLocale::FloatingPointShortest);
 }
 
-// In the user's number format; a decimal point is understood everywhere.
+// Also "3:20" and "1:03:20". In the user's number format; a decimal point is understood everywhere.
 std::optional<double> parseSeconds(const QString &text)
 {
-    bool isNumber = false;
-    double seconds = QLocale().toDouble(text.trimmed(), &isNumber);
-    if (!isNumber)
-        seconds = QLocale::c().toDouble(text.trimmed(), &isNumber);
-    return isNumber && std::isfinite(seconds) ? std::optional(seconds) : std::nullopt;
+    const QStringList parts = text.trimmed().split(u':');
+    double seconds = 0;
+    for (const QString &part : parts) {
+        bool isNumber = false;
+        double number = QLocale().toDouble(part, &isNumber);
+        if (!isNumber)
+            number = QLocale::c().toDouble(part, &isNumber);
+        const bool isClock = parts.size() > 1;
+        if (!isNumber || !std::isfinite(number) || (isClock && number < 0) || parts.size() > 3)
+            return std::nullopt;
+        seconds = seconds * 60 + number;
+    }
+    return seconds;
 }
 
 } // namespace

@@ -103,7 +103,9 @@ private slots:
         QCOMPARE(type(u"3.5"_s), u"3,5"_s);
         QCOMPARE(type(u"lang"_s), u"3,5"_s);
         QCOMPARE(type(u"inf"_s), u"3,5"_s);
-        QCOMPARE(type(u"3800"_s), u"3800"_s);
+        QCOMPARE(type(u"3:20,5"_s), u"200,5"_s);
+        QCOMPARE(type(u"3:x"_s), u"200,5"_s);
+        QCOMPARE(type(u"1:03:20"_s), u"3800"_s);
         QCOMPARE(tracks.totalText(), u"Gesamt: 1:03:20"_s);
     }
 
