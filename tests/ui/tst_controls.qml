@@ -44,6 +44,22 @@ TestCase {
         compare(events, ["clicked", "ejected"])
     }
 
+    function test_longTextShowsItsBeginning() {
+        const field = createTemporaryObject(fieldOf, content)
+        verify(field.positionToRectangle(0).x >= 0)
+        field.forceActiveFocus()
+        keyClick(Qt.Key_End)
+        verify(field.positionToRectangle(0).x < 0)
+        nowhere.forceActiveFocus()
+        verify(field.positionToRectangle(0).x >= 0)
+    }
+
+    Component {
+        id: fieldOf
+
+        TextField { width: 100; text: "A title that is much longer than its field" }
+    }
+
     function test_disabledEntryCannotBeChosen() {
         mode.currentIndex = 0
         mode.forceActiveFocus(Qt.TabFocusReason)

@@ -23,6 +23,13 @@ T.TextField {
     T.ToolTip.visible: hovered && T.ToolTip.text !== ""
     T.ToolTip.delay: 600
 
+    // A text that is too long shows its beginning, but for whoever writes in it.
+    onTextChanged: if (!activeFocus) cursorPosition = 0
+    onActiveFocusChanged: {
+        if (!activeFocus && focusReason !== Qt.PopupFocusReason && focusReason !== Qt.ActiveWindowFocusReason)
+            cursorPosition = 0
+    }
+
     onPressed: event => {
         if (event.button === Qt.RightButton)
             fieldMenu.openAt(event.x, event.y)
