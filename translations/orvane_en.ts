@@ -148,6 +148,13 @@
     </message>
 </context>
 <context>
+    <name>AudioFile</name>
+    <message>
+        <source>Eine Abtastrate von %1 Hz wird nicht unterstützt.</source>
+        <translation>A sample rate of %1 Hz is not supported.</translation>
+    </message>
+</context>
+<context>
     <name>BetaDiagnosticsRecorder</name>
     <message>
         <source>Die Diagnoseaufzeichnung ist ausgeschaltet.</source>
@@ -1559,6 +1566,14 @@
         <source>Track entfernen</source>
         <translation>Remove Track</translation>
     </message>
+    <message>
+        <source>Wird aufgenommen</source>
+        <translation>Recording</translation>
+    </message>
+    <message>
+        <source>Aufgenommen</source>
+        <translation>Recorded</translation>
+    </message>
 </context>
 <context>
     <name>NoAnswerWindow</name>
@@ -1936,6 +1951,46 @@
     <message>
         <source>%1 wurde angelegt.</source>
         <translation>%1 was added.</translation>
+    </message>
+    <message>
+        <source>Ersetzt den Disc-Titel „%1“.</source>
+        <translation>Replaces the disc title “%1”.</translation>
+    </message>
+    <message>
+        <source>Es sind noch keine Titel ausgewählt.</source>
+        <translation>No tracks are selected yet.</translation>
+    </message>
+    <message>
+        <source>Es ist kein Recorder verbunden.</source>
+        <translation>No recorder is connected.</translation>
+    </message>
+    <message>
+        <source>Die MiniDisc wird gerade eingelesen.</source>
+        <translation>The MiniDisc is being read.</translation>
+    </message>
+    <message>
+        <source>Die MiniDisc wird gerade beschrieben.</source>
+        <translation>The MiniDisc is being written.</translation>
+    </message>
+    <message>
+        <source>Es ist keine MiniDisc eingelesen.</source>
+        <translation>No MiniDisc has been read.</translation>
+    </message>
+    <message>
+        <source>Die MiniDisc ist schreibgeschützt.</source>
+        <translation>The MiniDisc is write-protected.</translation>
+    </message>
+    <message>
+        <source>Der Recorder nimmt nicht in %1 auf.</source>
+        <translation>The recorder does not record in %1.</translation>
+    </message>
+    <message>
+        <source>Diese Titel sind schon auf der MiniDisc.</source>
+        <translation>These tracks are already on the MiniDisc.</translation>
+    </message>
+    <message>
+        <source>%1 zu lang für diese MiniDisc.</source>
+        <translation>%1 too long for this MiniDisc.</translation>
     </message>
 </context>
 <context>
@@ -2461,6 +2516,17 @@ Installiert ist %2.</source>
     </message>
 </context>
 <context>
+    <name>TransferMeter</name>
+    <message>
+        <source>Gesamtfortschritt</source>
+        <translation>Overall Progress</translation>
+    </message>
+    <message>
+        <source>Aktueller Track</source>
+        <translation>Current Track</translation>
+    </message>
+</context>
+<context>
     <name>TransferModels</name>
     <message>
         <source>SP Stereo – maximale Kompatibilität</source>
@@ -2496,14 +2562,10 @@ Installiert ist %2.</source>
     </message>
 </context>
 <context>
-    <name>TransferProgress</name>
+    <name>TransferTitles</name>
     <message>
-        <source>Gesamtfortschritt</source>
-        <translation>Overall Progress</translation>
-    </message>
-    <message>
-        <source>Aktueller Track</source>
-        <translation>Current Track</translation>
+        <source>Track %1: „%2“</source>
+        <translation>Track %1: “%2”</translation>
     </message>
 </context>
 <context>
@@ -2567,6 +2629,10 @@ Installiert ist %2.</source>
     <message>
         <source>Noch einmal aufnehmen</source>
         <translation>Record Again</translation>
+    </message>
+    <message>
+        <source>MiniDisc neu einlesen</source>
+        <translation>Read MiniDisc Again</translation>
     </message>
 </context>
 <context>

@@ -15,14 +15,18 @@ Rectangle {
     required property string details
     required property real durationSeconds
     required property string warning
-    required property bool isFirst
-    required property bool isLast
+    required property bool isRecorded
+    required property bool isRecording
+    required property bool isFixed
+    required property bool canMoveUp
+    required property bool canMoveDown
     // The user writes here now.
     signal editingStarted()
 
     implicitHeight: layout.implicitHeight + 2 * layout.anchors.margins
     radius: 8
     color: Theme.surface
+    border { width: isRecording ? 1 : 0; color: Theme.accent }
 
     RowLayout {
         id: layout
@@ -42,7 +46,7 @@ Rectangle {
             TextField {
                 placeholderText: qsTr("Tracktitel")
                 text: root.title
-                enabled: !root.store.isTransferring
+                enabled: !root.isFixed && !root.store.isTransferring
                 onTextEdited: root.store.updateTitle(root.trackID, text)
                 onActiveFocusChanged: if (activeFocus) root.editingStarted()
                 Layout.fillWidth: true
@@ -71,6 +75,11 @@ Rectangle {
                 Layout.fillWidth: true
             }
         }
+        Capsule {
+            visible: root.isRecording || root.isRecorded
+            text: root.isRecording ? qsTr("Wird aufgenommen") : qsTr("Aufgenommen")
+            tint: root.isRecording ? Theme.accent : Theme.success
+        }
         Symbol {
             readonly property string quality: root.warning === "" ? qsTr("Gut") : qsTr("Warnung")
 
@@ -87,14 +96,14 @@ Rectangle {
             text: qsTr("Track nach oben")
             icon.source: Symbols.url("arrow.up")
             display: AbstractButton.IconOnly
-            enabled: !root.isFirst && !root.store.isTransferring
+            enabled: root.canMoveUp && !root.store.isTransferring
             onClicked: root.store.move(root.trackID, -1)
         }
         ToolButton {
             text: qsTr("Track nach unten")
             icon.source: Symbols.url("arrow.down")
             display: AbstractButton.IconOnly
-            enabled: !root.isLast && !root.store.isTransferring
+            enabled: root.canMoveDown && !root.store.isTransferring
             onClicked: root.store.move(root.trackID, 1)
         }
         ToolButton {
@@ -102,7 +111,7 @@ Rectangle {
             icon.source: Symbols.url("trash")
             display: AbstractButton.IconOnly
             palette.buttonText: Theme.error
-            enabled: !root.store.isTransferring
+            enabled: !root.isFixed && !root.store.isTransferring
             onClicked: root.store.remove(root.trackID)
         }
     }

@@ -37,9 +37,17 @@ ColumnLayout {
                 currentIndex = Qt.binding(() => root.screen.mode)
             }
             onModelChanged: currentIndex = Qt.binding(() => root.screen.mode)
-            Layout.fillWidth: true
-            Layout.maximumWidth: 350
         }
+    }
+    Label {
+        visible: text !== ""
+        text: root.screen.titleNotice
+        font.pixelSize: Theme.caption
+        color: Theme.warning
+        wrapMode: Text.Wrap
+        Layout.fillWidth: true
+        Layout.leftMargin: Theme.page
+        Layout.rightMargin: Theme.page
     }
     Label {
         text: root.screen.modeInformation
@@ -116,7 +124,9 @@ ColumnLayout {
             }
         }
 
-        onRecordedRowChanged: keepInSight(recordedRow, ListView.Contain)
+        // In the end, what has moved from the new tracks to those on the disc.
+        onRecordedRowChanged: recordedRow < 0 ? keepInSight(root.screen.rows.newTracksRow(), ListView.Center)
+                                              : keepInSight(recordedRow, ListView.Contain)
         onHeightChanged: showNeededRow()
         onMovementStarted: neededRow = -1
 
@@ -130,6 +140,7 @@ ColumnLayout {
 
         delegate: TransferRow {
             store: root.store
+            isRecording: index === list.recordedRow
         }
     }
 

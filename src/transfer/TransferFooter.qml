@@ -13,6 +13,7 @@ Rectangle {
     required property NetMDStore netMDStore
     required property TransferScreen screen
     required property bool offersLabels
+    readonly property bool isTransferring: store.isTransferring
     signal createLabelSet(draft: var)
 
     function giveFocus(button: Button) {
@@ -22,6 +23,13 @@ Rectangle {
 
     implicitHeight: column.implicitHeight + 2 * Theme.medium
     color: Theme.sidebar
+    onIsTransferringChanged: exchange.restart()
+
+    // The second half of a double click isn't meant for the button that has just come.
+    Timer {
+        id: exchange
+        interval: Application.styleHints.mouseDoubleClickInterval
+    }
 
     ColumnLayout {
         id: column
@@ -40,8 +48,15 @@ Rectangle {
 
             TimeFigure { label: qsTr("Belegt"); time: root.screen.occupiedText }
             TimeFigure { label: qsTr("Frei"); time: root.screen.freeText }
-            TimeFigure { label: qsTr("Benötigt"); time: root.screen.requiredText }
-            Item { Layout.fillWidth: true }
+            TimeFigure { label: qsTr("Benötigt"); time: root.screen.requiredText; isTooLong: root.screen.isTooLong }
+            Label {
+                text: root.screen.obstacle
+                font.pixelSize: Theme.callout
+                color: Theme.secondaryText
+                horizontalAlignment: Text.AlignRight
+                wrapMode: Text.Wrap
+                Layout.fillWidth: true
+            }
             Button {
                 visible: root.screen.offersReading
                 text: qsTr("MiniDisc einlesen")
@@ -52,7 +67,7 @@ Rectangle {
                 id: cancelButton
                 visible: root.store.isTransferring
                 text: qsTr("Abbrechen")
-                onClicked: root.store.cancel()
+                onClicked: if (!exchange.running) root.store.cancel()
                 // The two take one another's place, for the keyboard as well.
                 onVisibleChanged: if (visible && startButton.focus) root.giveFocus(cancelButton)
             }
@@ -63,7 +78,7 @@ Rectangle {
                 icon.source: Symbols.url("arrow.right.circle.fill")
                 highlighted: true
                 enabled: root.screen.canTransfer
-                onClicked: root.screen.startTransfer()
+                onClicked: if (!exchange.running) root.screen.startTransfer()
                 onVisibleChanged: {
                     if (visible && cancelButton.focus)
                         root.giveFocus(root.store.resultMessage !== "" ? collectionButton : startButton)
@@ -71,8 +86,8 @@ Rectangle {
             }
         }
 
-        TransferProgress {
-            visible: root.store.showsTransferProgress
+        TransferMeter {
+            visible: root.store.progress.fraction >= 0
             store: root.store
             screen: root.screen
             Layout.fillWidth: true
@@ -106,6 +121,7 @@ Rectangle {
 
         required property string label
         required property string time
+        property bool isTooLong: false
 
         spacing: 2
 
@@ -116,6 +132,7 @@ Rectangle {
         }
         NumberLabel {
             text: figure.time
+            color: figure.isTooLong ? Theme.error : Theme.text
             font.pixelSize: Theme.headline
         }
     }

@@ -19,8 +19,12 @@ Loader {
     required property string details
     required property real durationSeconds
     required property string warning
-    required property bool isFirst
-    required property bool isLast
+    required property bool isRecorded
+    required property bool isFixed
+    required property bool canMoveUp
+    required property bool canMoveDown
+    // Right now.
+    property bool isRecording: false
 
     readonly property ListView view: ListView.view as ListView
     readonly property string numberText: String(number).padStart(2, "0")
@@ -107,8 +111,11 @@ Loader {
             details: root.details
             durationSeconds: root.durationSeconds
             warning: root.warning
-            isFirst: root.isFirst
-            isLast: root.isLast
+            isRecorded: root.isRecorded
+            isRecording: root.isRecording
+            isFixed: root.isFixed
+            canMoveUp: root.canMoveUp
+            canMoveDown: root.canMoveDown
             // The Tab key also leads to rows that are out of sight.
             onEditingStarted: root.view.positionViewAtIndex(root.index, ListView.Contain)
         }

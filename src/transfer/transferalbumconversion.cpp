@@ -94,14 +94,17 @@ void forEachTrack(const QList<TransferTrack> &tracks, const std::stop_token &sto
 
 } // namespace
 
-void validateSources(
+std::vector<double> validateSources(
     const QList<TransferTrack> &tracks, const std::stop_token &stop, const AlbumProgressHandler &progress)
 {
+    std::vector<double> seconds(std::size_t(tracks.size()));
     forEachTrack(
-        tracks, stop, progress, [&tracks](int index, const std::stop_token &stopTrack, const auto &report) {
+        tracks, stop, progress, [&](int index, const std::stop_token &stopTrack, const auto &report) {
             const TransferTrack &track = tracks.at(index);
-            validateSource(track.sourcePath, index + 1, track.codec, stopTrack, report);
+            seconds[std::size_t(index)]
+                = validateSource(track.sourcePath, index + 1, track.codec, stopTrack, report).seconds();
         });
+    return seconds;
 }
 
 std::vector<QByteArray> encode(const QList<TransferTrack> &tracks, TransferTargetMode mode,

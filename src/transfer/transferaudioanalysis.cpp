@@ -81,6 +81,7 @@ TransferTrack transferTrack(const QString &path, const MediaTrackMetadata &file)
     track.title = file.title;
     track.artist = file.artist;
     track.album = file.album;
+    track.taggedDiscNumber = file.discNumber;
     track.taggedTrackNumber = file.trackNumber;
     track.durationSeconds = file.durationSeconds;
     track.codec = displayCodec(file.codec, extension);

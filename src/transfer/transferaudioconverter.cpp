@@ -128,7 +128,7 @@ TransferAudioValidationResult validateFileToEnd(
     return validate(decoder, stop, progress);
 }
 
-void validateSource(const QString &path, int trackNumber, const QString &codec, const std::stop_token &stop,
+TransferAudioValidationResult validateSource(const QString &path, int trackNumber, const QString &codec, const std::stop_token &stop,
     const ProgressHandler &progress)
 {
     const QFileInfo info(path);
@@ -143,8 +143,9 @@ void validateSource(const QString &path, int trackNumber, const QString &codec, 
         const TransferAudioValidationResult result = validate(*decoder, stop, progress);
         diagnostics.log(u"Source-Preflight OK · Track %1 · Frames %2 · Dauer %3 s"_s.arg(trackNumber)
                             .arg(result.decodedFrames)
-                            .arg(double(result.decodedFrames) / sampleRate, 0, 'f', 3),
+                            .arg(result.seconds(), 0, 'f', 3),
             BetaLogCategory::Transfer);
+        return result;
     } catch (const Error &error) {
         const QString phase = decoder ? u"Quelldatei decodieren"_s : u"Audiodatei öffnen"_s;
         const QString position = decoder ? QString::number(decoder->sourceFramesRead()) : u"–"_s;

@@ -22,6 +22,8 @@ struct TransferAudioValidationResult
     qint64 decodedFrames = 0;
     qint64 sourceFramesRead = 0;
     qint64 expectedSourceFrames = 0;
+
+    double seconds() const { return decodedFrames / 44'100.0; }
 };
 
 // Decodes the whole file and keeps nothing. A file that ends too early is an error.
@@ -29,7 +31,7 @@ TransferAudioValidationResult validateFileToEnd(
     const QString &path, const std::stop_token &stop, const ProgressHandler &progress = {});
 
 // The same, with lines in the transfer's log.
-void validateSource(const QString &path, int trackNumber, const QString &codec, const std::stop_token &stop,
+TransferAudioValidationResult validateSource(const QString &path, int trackNumber, const QString &codec, const std::stop_token &stop,
     const ProgressHandler &progress = {});
 
 // 16-bit stereo samples at 44.1 kHz, high byte first.
@@ -68,7 +70,8 @@ struct AlbumProgress
 using AlbumProgressHandler = std::function<void(const AlbumProgress &)>;
 
 // Whole albums, on all of the machine's cores. Both throw a TrackError for the first failure.
-void validateSources(
+// Returns the tracks' real lengths in seconds.
+std::vector<double> validateSources(
     const QList<TransferTrack> &tracks, const std::stop_token &stop, const AlbumProgressHandler &progress);
 // One result for each track, in order. Move them on: they may hold hundreds of megabytes.
 std::vector<QByteArray> encode(const QList<TransferTrack> &tracks, TransferTargetMode mode,

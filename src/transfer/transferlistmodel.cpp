@@ -3,6 +3,7 @@
 #include "base/listrows.h"
 
 #include <algorithm>
+#include <functional>
 
 namespace Orvane {
 
@@ -18,6 +19,8 @@ QString facts(const TransferTrack &track)
     facts.removeAll(QString());
     return facts.join(u" · "_s);
 }
+
+bool isRecorded(const TransferTrack &track) { return track.recorded.has_value(); }
 
 } // namespace
 
@@ -39,24 +42,30 @@ void TransferListModel::show(const std::optional<NetMDDiscInfo> &disc, const QLi
         }
     }
 
-    const int first = disc ? int(disc->tracks.size()) + 1 : 1;
+    int next = disc ? int(disc->tracks.size()) + 1 : 1;
     rows.push_back({ .kind = Kind::Heading,
         .id = u"new"_s,
         .title = tr("Neue Tracks"),
-        .details = newTracks.isEmpty() ? tr("Noch keine ausgewählt") : tr("Ziel ab Track %1").arg(first) });
+        .details = newTracks.isEmpty() ? tr("Noch keine ausgewählt") : tr("Ziel ab Track %1").arg(next) });
+    const bool isPartial = std::ranges::any_of(newTracks, std::not_fn(isRecorded));
+    const auto isMovable = [&](int place) {
+        return place >= 0 && place < newTracks.size() && !(isPartial && isRecorded(newTracks.at(place)));
+    };
     for (int i = 0; i < newTracks.size(); ++i) {
         const TransferTrack &track = newTracks.at(i);
         rows.push_back({ .kind = Kind::NewTrack,
             .id = track.id,
-            .number = first + i,
+            .number = track.recorded ? track.recorded->number : next++,
             .title = track.title,
             .details = facts(track),
             .durationSeconds = track.durationSeconds,
             .warning = track.quality == TransferQuality::Good
                 ? QString()
                 : track.qualityDetail.value_or(displayName(track.quality)),
-            .isFirst = i == 0,
-            .isLast = i == newTracks.size() - 1 });
+            .isRecorded = isRecorded(track),
+            .isFixed = !isMovable(i),
+            .canMoveUp = isMovable(i) && isMovable(i - 1),
+            .canMoveDown = isMovable(i) && isMovable(i + 1) });
     }
     if (newTracks.isEmpty()) {
         rows.push_back({ .kind = Kind::Hint,
@@ -96,10 +105,14 @@ QVariant TransferListModel::data(const QModelIndex &index, int role) const
         return row.durationSeconds;
     case Warning:
         return row.warning;
-    case IsFirst:
-        return row.isFirst;
-    case IsLast:
-        return row.isLast;
+    case IsRecorded:
+        return row.isRecorded;
+    case IsFixed:
+        return row.isFixed;
+    case CanMoveUp:
+        return row.canMoveUp;
+    case CanMoveDown:
+        return row.canMoveDown;
     }
     return {};
 }
@@ -108,7 +121,8 @@ QHash<int, QByteArray> TransferListModel::roleNames() const
 {
     return { { KindRole, "kind" }, { TrackID, "trackID" }, { Number, "number" }, { Title, "title" },
         { Details, "details" }, { DurationSeconds, "durationSeconds" }, { Warning, "warning" },
-        { IsFirst, "isFirst" }, { IsLast, "isLast" } };
+        { IsRecorded, "isRecorded" }, { IsFixed, "isFixed" }, { CanMoveUp, "canMoveUp" },
+        { CanMoveDown, "canMoveDown" } };
 }
 
 } // namespace Orvane

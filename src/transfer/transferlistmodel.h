@@ -31,8 +31,11 @@ public:
         DurationSeconds,
         // Of new tracks only.
         Warning,
-        IsFirst,
-        IsLast
+        IsRecorded,
+        // Whether a part of an album is on the disc already, and this track with it, so that it can't be changed.
+        IsFixed,
+        CanMoveUp,
+        CanMoveDown
     };
 
     // Without a disc only the new tracks are listed.
@@ -57,8 +60,10 @@ private:
         QString details;
         double durationSeconds = 0;
         QString warning;
-        bool isFirst = false;
-        bool isLast = false;
+        bool isRecorded = false;
+        bool isFixed = false;
+        bool canMoveUp = false;
+        bool canMoveDown = false;
 
         bool operator==(const Row &) const = default;
     };

@@ -59,6 +59,15 @@ NetMDTransferFormat transferFormat(TransferTargetMode mode);
 // What a recorder must be able to do.
 NetMDDeviceFeature deviceFeature(TransferTargetMode mode);
 
+// A track as it stands on the disc that it was recorded on.
+struct RecordedTrack
+{
+    QString title;
+    int number = 0;
+
+    bool operator==(const RecordedTrack &) const = default;
+};
+
 // One analysed file of the transfer list.
 struct TransferTrack
 {
@@ -71,7 +80,9 @@ struct TransferTrack
     TransferTitleSource titleSource = TransferTitleSource::AudioTag;
     QString artist;
     QString album;
+    std::optional<int> taggedDiscNumber;
     std::optional<int> taggedTrackNumber;
+    // For some formats an estimate, until the file was decoded.
     double durationSeconds = 0;
     // For display: "MP3", "FLAC" …
     QString codec;
@@ -84,6 +95,8 @@ struct TransferTrack
     TransferQuality quality = TransferQuality::Good;
     // The warnings, joined; absent for a good track.
     std::optional<QString> qualityDetail;
+    // Absent while it is still to be recorded.
+    std::optional<RecordedTrack> recorded;
 
     bool operator==(const TransferTrack &) const = default;
 };

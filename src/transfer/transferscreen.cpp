@@ -2,6 +2,7 @@
 
 #include "audio/audiofiledetector.h"
 #include "base/formats.h"
+#include "netmd/netmdgroupheader.h"
 
 #include <QCoroFuture>
 #include <QStandardPaths>
@@ -54,13 +55,16 @@ TransferScreen::TransferScreen(TransferStore &store, NetMDStore &netMD, DiscLibr
         = [this](auto bindable, auto react) { m_notifiers.push_back(bindable.addNotifier(react)); };
     const auto tellChange = [this] { emit changed(); };
     const auto tellProgress = [this] { emit progressChanged(); };
-    const auto renewRows = [this] { updateRows(); };
 
     watch(m_netMD->bindableStatus(), [this] { updateDevice(); });
-    watch(m_netMD->bindableDisc(), renewRows);
+    watch(m_netMD->bindableDisc(), [this] {
+        if (m_netMD->disc())
+            m_store->compareWithDisc(*m_netMD->disc());
+        updateRows();
+    });
     watch(m_netMD->bindableIsReadingDisc(), tellChange);
     watch(m_netMD->bindableIsWritingDisc(), tellChange);
-    watch(m_store->bindableTracks(), renewRows);
+    watch(m_store->bindableTracks(), [this] { updateRows(); });
     watch(m_store->bindableTargetMode(), tellChange);
     watch(m_store->bindableAnalysisIssueCount(), tellChange);
     watch(m_store->bindableFolderScanIncomplete(), tellChange);
@@ -78,9 +82,7 @@ TransferScreen::TransferScreen(TransferStore &store, NetMDStore &netMD, DiscLibr
     watch(m_store->bindableResultMessage(), tellChange);
     watch(m_store->bindableCompletedLabelDraft(), tellChange);
     watch(m_store->bindableProgress(), tellProgress);
-    watch(m_store->bindableTrackProgress(), tellProgress);
-    watch(m_store->bindableStage(), tellProgress);
-    watch(m_store->bindableCurrentTrackNumber(), tellProgress);
+    watch(m_store->bindableDiscTitle(), tellChange);
 
     updateRows();
     updateDevice();
@@ -232,6 +234,15 @@ QString TransferScreen::capabilityNotice() const
         .arg(device()->modelName);
 }
 
+QString TransferScreen::titleNotice() const
+{
+    const auto &disc = m_netMD->disc();
+    const QString title = NetMDGroupHeader::normalizedTransferTitle(m_store->discTitle());
+    return disc && !disc->title.isEmpty() && !title.isEmpty() && title != disc->title
+        ? tr("Ersetzt den Disc-Titel „%1“.").arg(disc->title)
+        : QString();
+}
+
 QString TransferScreen::newTitlesText() const { return tr("%1 neue Titel").arg(m_store->tracks().size()); }
 
 QVariantList TransferScreen::modes() const
@@ -272,32 +283,45 @@ QString TransferScreen::freeText() const
 
 QString TransferScreen::requiredText() const { return DurationFormatter::string(requiredSeconds(*m_store)); }
 
-bool TransferScreen::canTransfer() const
+double TransferScreen::excessSeconds() const
 {
     const auto &disc = m_netMD->disc();
-    return disc && capability(m_store->targetMode()) == NetMDDeviceCapabilityState::Supported
-        && disc->canBeWritten() && !m_store->tracks().isEmpty() && !m_store->folderScanIncomplete()
-        && !m_store->isAnalyzing() && !m_store->isTransferring()
-        && !m_netMD->isWritingDisc()
-        // Less than a second too much is let through: the recorder rounds.
-        && roomOf(*disc).freeSeconds + 1 >= requiredSeconds(*m_store);
+    const double excess = disc ? requiredSeconds(*m_store) - roomOf(*disc).freeSeconds : 0;
+    // Less than a second too much is let through: the recorder rounds.
+    return excess > 1 ? excess : 0;
 }
 
-bool TransferScreen::endsWithLastTransfer() const
+QString TransferScreen::obstacle() const
 {
+    if (!canImport())
+        return {};
     const auto &disc = m_netMD->disc();
-    const auto &draft = m_store->completedLabelDraft();
-    if (!disc || !draft || !draft->metadata.trackTitles)
-        return false;
-    const QStringList &titles = *draft->metadata.trackTitles;
-    return titles.size() <= qsizetype(disc->tracks.size())
-        && std::equal(titles.rbegin(), titles.rend(), disc->tracks.rbegin(),
-            [](const QString &title, const NetMDTrackInfo &track) { return track.title == title; });
+    if (m_store->folderScanIncomplete())
+        return tr("Auswahl zu groß für den gewählten Transfermodus.");
+    if (m_store->tracks().isEmpty())
+        return tr("Es sind noch keine Titel ausgewählt.");
+    if (!device())
+        return tr("Es ist kein Recorder verbunden.");
+    if (m_netMD->isReadingDisc())
+        return tr("Die MiniDisc wird gerade eingelesen.");
+    if (m_netMD->isWritingDisc())
+        return tr("Die MiniDisc wird gerade beschrieben.");
+    if (!disc)
+        return tr("Es ist keine MiniDisc eingelesen.");
+    if (!disc->canBeWritten())
+        return tr("Die MiniDisc ist schreibgeschützt.");
+    if (capability(m_store->targetMode()) != NetMDDeviceCapabilityState::Supported)
+        return tr("Der Recorder nimmt nicht in %1 auf.").arg(shortName(m_store->targetMode()));
+    if (!isTooLong())
+        return {};
+    return m_store->isRecorded()
+        ? tr("Diese Titel sind schon auf der MiniDisc.")
+        : tr("%1 zu lang für diese MiniDisc.").arg(DurationFormatter::string(std::ceil(excessSeconds())));
 }
 
 void TransferScreen::startTransfer()
 {
-    m_asksToRepeat = endsWithLastTransfer();
+    m_asksToRepeat = m_store->isRecorded();
     if (!m_asksToRepeat)
         m_store->startTransfer(*m_netMD);
     emit changed();
@@ -309,27 +333,24 @@ void TransferScreen::dismissRepetition()
     emit changed();
 }
 
-QString TransferScreen::progressText() const { return percentText(m_store->progress()); }
+QString TransferScreen::progressText() const { return percentText(m_store->progress().fraction); }
 
-QString TransferScreen::trackProgressText() const { return percentText(m_store->trackProgress()); }
-
-bool TransferScreen::isRecording() const
-{
-    return m_store->stage() >= TransferWorkflowStage::StartingTransfer
-        && m_store->stage() <= TransferWorkflowStage::Finished && m_store->currentTrackNumber() > 0
-        && m_store->currentTrackCount() > 0;
-}
+QString TransferScreen::trackProgressText() const { return percentText(m_store->progress().itemFraction); }
 
 QString TransferScreen::trackCounter() const
 {
-    if (!isRecording())
+    const TransferProgress &now = m_store->progress();
+    if (now.stage < TransferWorkflowStage::StartingTransfer || now.itemNumber == 0)
         return {};
-    return tr("· Track %1 von %2").arg(m_store->currentTrackNumber()).arg(m_store->currentTrackCount());
+    return tr("· Track %1 von %2").arg(now.itemNumber).arg(now.itemCount);
 }
 
 int TransferScreen::recordedRow() const
 {
-    return isRecording() ? m_rows.newTracksRow() + m_store->currentTrackNumber() : -1;
+    const TransferProgress &now = m_store->progress();
+    const bool isRecording = now.stage >= TransferWorkflowStage::StartingTransfer
+        && now.stage <= TransferWorkflowStage::Titling;
+    return isRecording ? m_rows.newTracksRow() + now.itemNumber : -1;
 }
 
 QVariant TransferScreen::labelDraft() const

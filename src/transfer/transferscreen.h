@@ -36,6 +36,8 @@ class TransferScreen : public QObject
 
     Q_PROPERTY(bool showsEditor READ showsEditor NOTIFY changed)
     Q_PROPERTY(Orvane::TransferListModel *rows READ rows CONSTANT)
+    // The title that the disc would lose; empty when it keeps it.
+    Q_PROPERTY(QString titleNotice READ titleNotice NOTIFY changed)
     Q_PROPERTY(QString newTitlesText READ newTitlesText NOTIFY changed)
     // Entries of a ComboBox; those that the recorder can't record are disabled.
     Q_PROPERTY(QVariantList modes READ modes NOTIFY deviceChanged)
@@ -48,7 +50,10 @@ class TransferScreen : public QObject
     Q_PROPERTY(QString freeText READ freeText NOTIFY changed)
     Q_PROPERTY(QString requiredText READ requiredText NOTIFY changed)
     Q_PROPERTY(bool offersReading READ offersReading NOTIFY changed)
+    Q_PROPERTY(bool isTooLong READ isTooLong NOTIFY changed)
     Q_PROPERTY(bool canTransfer READ canTransfer NOTIFY changed)
+    // What is missing before the transfer can start; empty when nothing is, or while something is under way.
+    Q_PROPERTY(QString obstacle READ obstacle NOTIFY changed)
     // The disc already ends with what was to be recorded.
     Q_PROPERTY(bool asksToRepeat READ asksToRepeat NOTIFY changed)
 
@@ -56,7 +61,7 @@ class TransferScreen : public QObject
     Q_PROPERTY(QString trackProgressText READ trackProgressText NOTIFY progressChanged)
     // "· Track 3 von 12"; empty before the recording begins.
     Q_PROPERTY(QString trackCounter READ trackCounter NOTIFY progressChanged)
-    // Of the track that is being recorded; -1 before the recording begins.
+    // Of the track that is being recorded, else -1.
     Q_PROPERTY(int recordedRow READ recordedRow NOTIFY progressChanged)
     // What was recorded, then where it was catalogued.
     Q_PROPERTY(QString resultText READ resultText NOTIFY changed)
@@ -86,6 +91,7 @@ public:
 
     bool showsEditor() const { return m_netMD->hasDisc() || !m_store->tracks().isEmpty(); }
     TransferListModel *rows() { return &m_rows; }
+    QString titleNotice() const;
     QString newTitlesText() const;
     QVariantList modes() const;
     int mode() const { return int(m_store->targetMode()); }
@@ -98,10 +104,12 @@ public:
     QString freeText() const;
     QString requiredText() const;
     bool offersReading() const { return m_netMD->isConnected() && !m_netMD->hasDisc(); }
-    bool canTransfer() const;
-    // Asks first when this was the last thing that was recorded on the disc.
+    bool isTooLong() const { return excessSeconds() > 0; }
+    bool canTransfer() const { return canImport() && obstacle().isEmpty(); }
+    QString obstacle() const;
+    // Asks first when all of it is on the disc already.
     Q_INVOKABLE void startTransfer();
-    bool asksToRepeat() const { return m_asksToRepeat && endsWithLastTransfer(); }
+    bool asksToRepeat() const { return m_asksToRepeat && m_store->isRecorded(); }
     Q_INVOKABLE void repeatTransfer() { m_store->startTransfer(*m_netMD); }
     Q_INVOKABLE void dismissRepetition();
 
@@ -131,8 +139,8 @@ private:
     }
     NetMDDeviceCapabilityState capability(TransferTargetMode mode) const;
     bool isModeSelectable(TransferTargetMode mode) const;
-    bool isRecording() const;
-    bool endsWithLastTransfer() const;
+    // 0 when it fits.
+    double excessSeconds() const;
     void resetMode();
     void updateDevice();
     void updateRows();

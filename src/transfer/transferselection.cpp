@@ -6,11 +6,11 @@
 #include "base/newid.h"
 #include "base/textorder.h"
 #include "logging/logging.h"
-#include "library/database.h"
 #include "transferaudioanalysis.h"
 
 #include <QDir>
 #include <QFileInfo>
+#include <QHash>
 #include <QRegularExpression>
 #include <QSet>
 
@@ -29,12 +29,11 @@ struct Entry
     bool isFolder = false;
 };
 
-// Everything in a folder that isn't hidden. What can't be listed counts as empty. Links are not followed, so
-// that no folder is met again within itself.
-std::vector<Entry> entries(const QString &folder)
+// Everything in a folder that isn't hidden, as far as it can be listed. Links are not followed, so that no
+// folder is met again within itself.
+std::vector<Entry> entries(const QString &folder, std::error_code &error)
 {
     std::vector<Entry> found;
-    std::error_code error;
     const std::filesystem::path path = QFile::encodeName(folder).toStdString();
     for (std::filesystem::directory_iterator each(path, error), end; !error && each != end;
          each.increment(error)) {
@@ -85,7 +84,10 @@ public:
 private:
     void visitFolder(const QString &folder)
     {
-        std::vector<Entry> children = entries(folder);
+        std::error_code error;
+        std::vector<Entry> children = entries(folder, error);
+        if (error)
+            ++m_outcome.issueCount;
         if (!m_preservesOrder)
             std::ranges::stable_sort(children, TextOrder::isLess, &Entry::path);
         for (const Entry &child : children) {
@@ -135,14 +137,39 @@ private:
     SelectionAnalysisOutcome m_outcome;
 };
 
-// By track number, files without one last; among equals as a file browser shows them.
-bool isBefore(const TransferTrack &left, const TransferTrack &right)
+bool isFolderBefore(const QStringList &left, const QStringList &right)
 {
-    constexpr int last = std::numeric_limits<int>::max();
-    const int leftNumber = left.taggedTrackNumber.value_or(last);
-    const int rightNumber = right.taggedTrackNumber.value_or(last);
-    return leftNumber != rightNumber ? leftNumber < rightNumber
-                                     : TextOrder::isLess(left.sourcePath, right.sourcePath);
+    return std::ranges::lexicographical_compare(left, right, TextOrder::isLess);
+}
+
+// Folder by folder, as a file browser shows them, so that albums stay together. Within a folder the tags'
+// numbers decide, or the files' names as soon as one file has no number.
+void sortByFolder(QList<TransferTrack> &tracks)
+{
+    struct Folder
+    {
+        QStringList names;
+        bool isNumbered = true;
+    };
+    const auto pathOf = [](const TransferTrack &track) { return QFileInfo(track.sourcePath).path(); };
+    QHash<QString, Folder> folders;
+    for (const TransferTrack &track : tracks) {
+        Folder &folder = folders[pathOf(track)];
+        folder.names = pathOf(track).split(u'/');
+        folder.isNumbered = folder.isNumbered && track.taggedTrackNumber;
+    }
+    std::ranges::stable_sort(tracks, [&](const TransferTrack &left, const TransferTrack &right) {
+        const Folder &folder = folders[pathOf(left)];
+        const Folder &other = folders[pathOf(right)];
+        if (folder.names != other.names)
+            return isFolderBefore(folder.names, other.names);
+        const auto numbers = [&folder](const TransferTrack &track) {
+            return folder.isNumbered ? std::pair(track.taggedDiscNumber.value_or(1), *track.taggedTrackNumber)
+                                     : std::pair(0, 0);
+        };
+        return numbers(left) != numbers(right) ? numbers(left) < numbers(right)
+                                               : TextOrder::isLess(left.sourcePath, right.sourcePath);
+    });
 }
 
 // Empty when the tracks come from several albums.
@@ -183,7 +210,7 @@ SelectionAnalysisOutcome analyzeSelection(
         return outcome;
     }
     if (!selection.preserveInputOrder)
-        std::ranges::stable_sort(outcome.tracks, isBefore);
+        sortByFolder(outcome.tracks);
     if (isFolderScan)
         recordSize(outcome);
 
@@ -201,7 +228,9 @@ std::optional<TransferFolderScanWarning> folderScanWarning(const QString &path)
         QRegularExpression::CaseInsensitiveOption | QRegularExpression::UseUnicodePropertiesOption);
     constexpr int manySubfolders = 12;
 
-    std::vector<Entry> subfolders = entries(path);
+    // What can't be listed is told when the folder is read.
+    std::error_code error;
+    std::vector<Entry> subfolders = entries(path, error);
     std::erase_if(subfolders, [](const Entry &entry) { return !entry.isFolder; });
     const auto isDisc
         = [](const Entry &entry) { return discFolder.match(folderName(entry.path)).hasMatch(); };

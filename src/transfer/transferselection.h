@@ -16,7 +16,7 @@ struct TransferSelection
     QStringList paths;
     // Without one, the tracks' common album or the folder gives the disc its title.
     QString suggestedDiscTitle;
-    // Otherwise the tracks' numbers and paths decide.
+    // Otherwise folders, the tracks' numbers and names decide.
     bool preserveInputOrder = false;
     std::optional<TransferLabelContext> labelContext;
 };
@@ -25,7 +25,7 @@ struct SelectionAnalysisOutcome
 {
     // In the order of the transfer; empty when the limit was exceeded.
     QList<TransferTrack> tracks;
-    // Files that could not be read.
+    // Files and folders that could not be read.
     int issueCount = 0;
     double durationSeconds = 0;
     // Empty when nothing suggests one.

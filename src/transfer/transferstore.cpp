@@ -3,17 +3,12 @@
 #include "base/settings.h"
 #include "logging/betadiagnosticsrecorder.h"
 #include "logging/logging.h"
-#include "netmd/netmderror.h"
-#include "netmd/netmdstore.h"
-#include "transferlabeldraft.h"
-#include "transfertitles.h"
+#include "library/netmddiscinfo.h"
 
 #include <QCoroFuture>
-#include <QElapsedTimer>
-#include <QFileInfo>
 
 #include <algorithm>
-#include <numeric>
+#include <cmath>
 
 namespace Orvane {
 
@@ -23,61 +18,12 @@ namespace {
 
 const QString prefixKey = u"transfer.prefixTrackNumbers"_s;
 
-NetMDDeviceCapabilityState capability(const NetMDDeviceDescriptor &device, TransferTargetMode mode)
-{
-    return device.capabilityState(deviceFeature(mode));
-}
-
-QString capabilitySummary(const NetMDDeviceDescriptor &device)
-{
-    // In the order of the enumeration.
-    constexpr std::array answers { "ja", "nein", "unbekannt" };
-    QStringList texts;
-    for (const TransferTargetMode mode : allTransferTargetModes)
-        texts += shortName(mode) + u' ' + QString::fromLatin1(answers[std::size_t(capability(device, mode))]);
-    return texts.join(u" · "_s);
-}
-
-void recordStart(const QList<TransferTrack> &tracks, TransferTargetMode mode)
-{
-    std::vector<BetaDiagnosticsRecorder::SourceTrack> sources;
-    for (const TransferTrack &track : tracks) {
-        sources.push_back({ .type = QFileInfo(track.sourcePath).suffix(),
-            .codec = track.codec,
-            .bitrate = track.bitrate,
-            .sampleRate = track.sampleRate,
-            .durationSeconds = track.durationSeconds });
-    }
-    BetaDiagnosticsRecorder::shared().recordTransferStart(shortName(mode), sources);
-}
-
-// The recorder reports every block; the screen needs a few reports a second, and each new step.
-class ReportFilter
-{
-public:
-    bool lets(const NetMDTransferProgress &report)
-    {
-        const bool isNewStep = report.trackIndex != m_trackIndex || report.phase != m_phase;
-        if (!isNewStep && report.fraction < 1 && m_sinceReport.elapsed() < 100)
-            return false;
-        m_trackIndex = report.trackIndex;
-        m_phase = report.phase;
-        m_sinceReport.start();
-        return true;
-    }
-
-private:
-    int m_trackIndex = -1;
-    NetMDTransferProgress::Phase m_phase = NetMDTransferProgress::StartingTrack;
-    QElapsedTimer m_sinceReport;
-};
-
 } // namespace
 
 TransferStore::TransferStore(Settings &settings)
     : m_settings(settings)
     , m_prefixTrackNumbers(settings.flag(prefixKey, false))
-    , m_statusText(tr("Dateien oder einen Ordner auswählen."))
+    , m_progress(TransferProgress(TransferWorkflowStage::Idle, tr("Dateien oder einen Ordner auswählen.")))
 {
 }
 
@@ -99,18 +45,50 @@ void TransferStore::setPrefixTrackNumbers(bool prefixes)
     m_settings.set(prefixKey, prefixes);
 }
 
+bool TransferStore::isRecorded() const
+{
+    return !tracks().isEmpty()
+        && std::ranges::all_of(tracks(), [](const TransferTrack &track) { return track.recorded.has_value(); });
+}
+
 double TransferStore::requiredSeconds() const
 {
-    const QList<TransferTrack> &list = tracks();
-    return std::accumulate(list.begin(), list.end(), 0.0,
-        [](double sum, const TransferTrack &track) { return sum + track.durationSeconds; });
+    double sum = 0;
+    for (const TransferTrack &track : tracks())
+        sum += isFixed(track) ? 0 : track.durationSeconds;
+    return sum;
+}
+
+void TransferStore::compareWithDisc(const NetMDDiscInfo &disc)
+{
+    // Titles can be changed and tracks be moved on the disc, but hardly both.
+    const auto isOnDisc = [&disc](const TransferTrack &track) {
+        return std::ranges::any_of(disc.tracks, [&track](const NetMDTrackInfo &other) {
+            return std::abs(other.durationSeconds - track.durationSeconds) < 2
+                && (other.title == track.recorded->title || other.number == track.recorded->number);
+        });
+    };
+    QList<TransferTrack> list = tracks();
+    bool wasRecorded = false;
+    bool isRecorded = false;
+    for (TransferTrack &track : list) {
+        wasRecorded = wasRecorded || track.recorded;
+        if (track.recorded && !isOnDisc(track))
+            track.recorded.reset();
+        isRecorded = isRecorded || track.recorded;
+    }
+    m_tracks = list;
+    if (wasRecorded && !isRecorded && !m_isTransferring) {
+        forgetResult();
+        m_progress = TransferProgress(TransferWorkflowStage::Idle, tr("%1 Titel vorbereitet.").arg(list.size()));
+    }
 }
 
 void TransferStore::updateTitle(const QString &trackID, const QString &title)
 {
     QList<TransferTrack> list = tracks();
     const auto track = std::ranges::find(list, trackID, &TransferTrack::id);
-    if (track == list.end())
+    if (track == list.end() || isFixed(*track))
         return;
     track->title = title;
     track->titleSource = TransferTitleSource::AppMetadata;
@@ -122,7 +100,7 @@ void TransferStore::move(const QString &trackID, int offset)
     QList<TransferTrack> list = tracks();
     const auto from = std::ranges::find(list, trackID, &TransferTrack::id) - list.begin();
     const auto to = from + offset;
-    if (from == list.size() || to < 0 || to >= list.size())
+    if (from == list.size() || to < 0 || to >= list.size() || isFixed(list.at(from)) || isFixed(list.at(to)))
         return;
     list.swapItemsAt(from, to);
     m_tracks = list;
@@ -131,24 +109,17 @@ void TransferStore::move(const QString &trackID, int offset)
 void TransferStore::remove(const QString &trackID)
 {
     QList<TransferTrack> list = tracks();
-    list.removeIf([&trackID](const TransferTrack &track) { return track.id == trackID; });
+    list.removeIf([&](const TransferTrack &track) { return track.id == trackID && !isFixed(track); });
     m_tracks = list;
 }
 
 void TransferStore::cancel() { m_job.cancel(); }
 
-void TransferStore::resetProgress()
+void TransferStore::forgetResult()
 {
     m_errorMessage = QString();
     m_resultMessage = QString();
     m_completedLabelDraft = std::nullopt;
-    m_progress = 0;
-    m_trackProgress = 0;
-    m_currentTrack = QString();
-    m_currentTrackNumber = 0;
-    m_currentTrackCount = 0;
-    m_showsTransferProgress = false;
-    m_showsTrackProgress = false;
 }
 
 void TransferStore::importSelection(TransferSelection selection, const QString &workflowSessionID)
@@ -156,12 +127,11 @@ void TransferStore::importSelection(TransferSelection selection, const QString &
     if (isRefusedForWorkflow(workflowSessionID, u"Transfer-Vorbereitung"_s) || m_isAnalyzing
         || m_isTransferring)
         return;
-    resetProgress();
+    forgetResult();
     m_isAnalyzing = true;
-    m_stage = TransferWorkflowStage::Analyzing;
+    m_progress = TransferProgress(TransferWorkflowStage::Analyzing, tr("Audioquellen werden analysiert …"));
     m_folderScanIncomplete = false;
     m_analysisIssueCount = 0;
-    m_statusText = tr("Audioquellen werden analysiert …");
     m_job.start([this, selection = std::move(selection)](
                     std::stop_token stop) { return readSelection(selection, targetMode(), stop); });
 }
@@ -169,33 +139,21 @@ void TransferStore::importSelection(TransferSelection selection, const QString &
 QCoro::Task<void> TransferStore::readSelection(
     TransferSelection selection, TransferTargetMode mode, std::stop_token stop)
 {
-    SelectionAnalysisOutcome outcome;
-    QString failure;
-    bool isCancelled = false;
-    const auto analyze
-        = [&outcome, selection, mode, stop] { outcome = analyzeSelection(selection, mode, stop); };
-    try {
-        co_await m_queue.run(analyze);
-        isCancelled = stop.stop_requested();
-    } catch (const Cancelled &) {
-        isCancelled = true;
-    } catch (const std::exception &error) {
-        failure = describe(error);
-    }
+    const auto analyze = [selection, mode, stop] { return analyzeSelection(selection, mode, stop); };
+    const Outcome<SelectionAnalysisOutcome> outcome = co_await m_queue.attempt(analyze);
     if (!m_job.isCurrent(stop))
         co_return;
 
-    if (isCancelled) {
-        m_stage = TransferWorkflowStage::Idle;
-        m_statusText = tr("Einlesen abgebrochen.");
-    } else if (!failure.isEmpty()) {
-        m_stage = TransferWorkflowStage::Failed;
-        m_statusText = tr("Audioquellen konnten nicht eingelesen werden.");
-        m_errorMessage = failure;
+    if (outcome.error) {
+        m_progress = TransferProgress(
+            TransferWorkflowStage::Failed, tr("Audioquellen konnten nicht eingelesen werden."));
+        m_errorMessage = outcome.failure();
         logError(AppLogger::transfer(), { BetaLogCategory::Transfer, BetaLogCategory::Errors },
-            u"Transfer-Ordnerscan fehlgeschlagen · "_s + failure);
+            u"Transfer-Ordnerscan fehlgeschlagen · "_s + outcome.failure());
+    } else if (!outcome.value || stop.stop_requested()) {
+        m_progress = TransferProgress(TransferWorkflowStage::Idle, tr("Einlesen abgebrochen."));
     } else {
-        takeOver(std::move(outcome), selection);
+        takeOver(*outcome.value, selection);
     }
     m_isAnalyzing = false;
 }
@@ -207,9 +165,9 @@ void TransferStore::takeOver(SelectionAnalysisOutcome outcome, const TransferSel
     m_labelContext = selection.labelContext;
     if (const auto limit = outcome.exceededLimit) {
         m_folderScanIncomplete = true;
-        m_stage = TransferWorkflowStage::Failed;
-        m_statusText = tr("Auswahl zu groß für den gewählten Transfermodus.");
-        m_errorMessage = m_statusText + u'\n'
+        m_progress = TransferProgress(
+            TransferWorkflowStage::Failed, tr("Auswahl zu groß für den gewählten Transfermodus."));
+        m_errorMessage = progress().text + u'\n'
             + tr("Im Modus %1 können maximal etwa %2 Minuten übertragen werden. Das Einlesen wurde "
                  "abgebrochen.")
                   .arg(shortName(limit->mode))
@@ -218,257 +176,9 @@ void TransferStore::takeOver(SelectionAnalysisOutcome outcome, const TransferSel
     }
     if (!outcome.discTitle.isEmpty())
         m_discTitle = outcome.discTitle;
-    m_stage = TransferWorkflowStage::Idle;
-    m_statusText = outcome.tracks.isEmpty() ? tr("Keine unterstützten Audiodateien gefunden.")
-                                            : tr("%1 Titel vorbereitet.").arg(outcome.tracks.size());
-}
-
-void TransferStore::startTransfer(NetMDStore &recorder, const QString &workflowSessionID)
-{
-    if (isRefusedForWorkflow(workflowSessionID, u"Transfer"_s))
-        return;
-    if (m_folderScanIncomplete) {
-        m_errorMessage = tr("Bitte einen kleineren Ordner oder eine andere Auswahl wählen.");
-        return;
-    }
-    if (m_isTransferring || m_isAnalyzing || tracks().isEmpty())
-        return;
-
-    const TransferTargetMode mode = targetMode();
-    const NetMDDeviceDescriptor *device = recorder.status().connectionState.connectedDevice();
-    const auto state = device ? capability(*device, mode) : NetMDDeviceCapabilityState::Unknown;
-    if (state != NetMDDeviceCapabilityState::Supported) {
-        m_errorMessage = (state == NetMDDeviceCapabilityState::Unknown
-                ? tr("Die Gerätefähigkeit für %1 ist unbekannt. Der Modus wird aus Sicherheitsgründen nicht "
-                     "freigegeben.")
-                : tr("Das angeschlossene Gerät unterstützt %1 nicht."))
-                             .arg(shortName(mode));
-        m_statusText = tr("Transfer nicht gestartet");
-        logError(AppLogger::transfer(), { BetaLogCategory::Transfer },
-            u"Transfer abgelehnt · "_s + shortName(mode) + u" · "_s + errorMessage());
-        return;
-    }
-
-    resetProgress();
-    m_isTransferring = true;
-    m_currentTrackCount = int(tracks().size());
-    m_showsTransferProgress = true;
-    logLine(AppLogger::transfer(), BetaLogCategory::Transfer,
-        u"Gerät "_s + device->modelName + u" · Modus "_s + shortName(mode) + u" · "_s
-            + capabilitySummary(*device));
-    recordStart(tracks(), mode);
-
-    Order order { .tracks = tracks(),
-        .mode = mode,
-        .discTitle = discTitle(),
-        .prefixTrackNumbers = prefixTrackNumbers(),
-        .labelContext = m_labelContext,
-        .recorder = &recorder };
-    m_job.start([this, order](std::stop_token stop) { return transfer(order, stop); });
-}
-
-QCoro::Task<void> TransferStore::transfer(Order order, std::stop_token stop)
-{
-    Recording recording;
-    QString failure;
-    bool isCancelled = false;
-    try {
-        recording = co_await record(order, stop);
-    } catch (const Cancelled &) {
-        isCancelled = true;
-    } catch (const TransferAudioConverter::TrackError &error) {
-        failure = describe(error) + u'\n' + order.tracks.at(error.trackIndex).fileName;
-    } catch (const std::exception &error) {
-        failure = describe(error);
-    }
-    if (!m_job.isCurrent(stop))
-        co_return;
-
-    if (isCancelled || !failure.isEmpty()) {
-        m_trackProgress = 0;
-        m_showsTrackProgress = false;
-        m_currentTrackNumber = 0;
-        m_currentTrack = QString();
-    }
-    if (isCancelled) {
-        m_stage = TransferWorkflowStage::Idle;
-        m_statusText = tr("Transfer abgebrochen. Die NetMD-Session wurde geschlossen.");
-        BetaDiagnosticsRecorder::shared().log(
-            u"Transfer durch Benutzer abgebrochen"_s, BetaLogCategory::Transfer);
-    } else if (!failure.isEmpty()) {
-        m_stage = TransferWorkflowStage::Failed;
-        m_errorMessage = failure;
-        m_statusText = tr("Transfer fehlgeschlagen");
-        logError(AppLogger::transfer(), {}, u"Transfer fehlgeschlagen: "_s + failure);
-        BetaDiagnosticsRecorder::shared().recordTransferFinished(shortName(order.mode), false, failure);
-    } else {
-        finish(order, recording);
-    }
-    m_isTransferring = false;
-}
-
-QCoro::Task<TransferStore::Recording> TransferStore::record(Order order, std::stop_token stop)
-{
-    const auto count = order.tracks.size();
-    // What can refuse the whole transfer comes first: nobody waits for a conversion in vain.
-    TransferAudioConverter::requireEncoder(order.mode);
-    m_stage = TransferWorkflowStage::ValidatingTitles;
-    m_statusText = tr("Titel werden geprüft …");
-    const std::optional<NetMDDiscInfo> disc = order.recorder->disc();
-    const TransferTitles titles
-        = prepareTitles(order.tracks, order.prefixTrackNumbers, order.discTitle, disc ? &*disc : nullptr);
-    co_await order.recorder->checkRecordingKeys();
-    throwIfStopped(stop);
-
-    m_stage = TransferWorkflowStage::ValidatingSources;
-    m_statusText = tr("Audiodateien werden geprüft …");
-    const auto showValidation
-        = preparationProgress(order, tr("Audiodateien werden geprüft … Track %1 von %2"), stop);
-    const auto validate
-        = [&] { TransferAudioConverter::validateSources(order.tracks, stop, showValidation); };
-    co_await m_queue.run(validate);
-    throwIfStopped(stop);
-
-    std::vector<double> durations;
-    for (const TransferTrack &track : order.tracks)
-        durations.push_back(std::max(track.durationSeconds, 0.0));
-    const double required
-        = std::accumulate(durations.begin(), durations.end(), 0.0) / capacityFactor(order.mode);
-    if (disc && disc->capacity && required > disc->capacity->availableSeconds + 1)
-        throw NetMDError::insufficientCapacity(required, disc->capacity->availableSeconds);
-
-    m_stage = TransferWorkflowStage::Converting;
-    const auto showConversion
-        = preparationProgress(order, tr("Audiodateien werden vorbereitet … Track %1 von %2"), stop);
-    showConversion({});
-    std::vector<QByteArray> audio;
-    const auto convert
-        = [&] { audio = TransferAudioConverter::encode(order.tracks, order.mode, stop, showConversion); };
-    try {
-        co_await m_queue.run(convert);
-    } catch (const TransferAudioConverter::TrackError &error) {
-        const TransferTrack &track = order.tracks.at(error.trackIndex);
-        logError(AppLogger::transfer(), { BetaLogCategory::Transfer, BetaLogCategory::Errors },
-            u"Transfer-Vorbereitung fehlgeschlagen · Track %1 · Datei %2 · Codec %3 · Modus %4 · %5"_s.arg(
-                QString::number(error.trackIndex + 1), track.fileName, track.codec, shortName(order.mode),
-                error.description()));
-        throw;
-    }
-    // The last moment at which nothing has happened to the disc.
-    throwIfStopped(stop);
-
-    std::vector<NetMDEncodedTrack> encoded;
-    for (qsizetype i = 0; i < count; ++i) {
-        const TransferTrack &track = order.tracks.at(i);
-        const QFileInfo file(track.sourcePath);
-        encoded.push_back({ .title = titles.tracks.at(i),
-            .titleBytes = titles.trackBytes[std::size_t(i)],
-            .sourceFileName = file.fileName(),
-            .sourceType = file.suffix().toUpper(),
-            .sourceCodec = track.codec,
-            .durationSeconds = track.durationSeconds,
-            .format = transferFormat(order.mode),
-            .bytes = std::move(audio[std::size_t(i)]) });
-    }
-    m_stage = TransferWorkflowStage::PreparingDisc;
-    m_currentTrack = QString();
-    m_currentTrackNumber = 0;
-    m_statusText = tr("MiniDisc wird vorbereitet …");
-    const std::function<void(NetMDTransferProgress)> show
-        = [this, filter = ReportFilter(), durations, lastTitle = titles.tracks.last(), stop](
-              const NetMDTransferProgress &report) mutable {
-              if (!filter.lets(report))
-                  return;
-              QMetaObject::invokeMethod(this, [this, report, durations, lastTitle, stop] {
-                  if (m_isTransferring && m_job.isCurrent(stop))
-                      showRecording(report, durations, lastTitle);
-              });
-          };
-    const NetMDTransferReport report
-        = co_await order.recorder->transfer(std::move(encoded), order.discTitle, show, stop);
-    if (!report.isComplete()) {
-        if (report.wasCancelled)
-            throw Cancelled();
-        throw Error(report.problem);
-    }
-    co_return Recording { titles.tracks, report.problem };
-}
-
-TransferAudioConverter::AlbumProgressHandler TransferStore::preparationProgress(
-    const Order &order, const QString &text, const std::stop_token &stop)
-{
-    const TransferWorkflowStage stage = m_stage;
-    return
-        [this, tracks = order.tracks, text, stop, stage](const TransferAudioConverter::AlbumProgress &now) {
-            QMetaObject::invokeMethod(this, [this, tracks, text, stop, stage, index = now.trackIndex] {
-                // A late report must not cover what came after it.
-                if (m_stage != stage || !m_job.isCurrent(stop))
-                    return;
-                m_currentTrack = tracks.at(index).title;
-                m_currentTrackNumber = index + 1;
-                m_statusText = text.arg(index + 1).arg(tracks.size());
-            });
-        };
-}
-
-void TransferStore::showRecording(
-    const NetMDTransferProgress &report, const std::vector<double> &durations, const QString &lastTitle)
-{
-    const std::array texts { tr("Transfer wird gestartet …"), tr("Übertragung läuft …"),
-        tr("Tracktitel wird geschrieben …"), tr("MiniDisc wird abgeschlossen …"),
-        tr("Transfer abgeschlossen") };
-    m_stage = TransferWorkflowStage(int(TransferWorkflowStage::StartingTransfer) + report.phase);
-    m_statusText = texts[std::size_t(report.phase)];
-
-    const bool hasCurrentTrack = report.trackIndex >= 0 && report.trackIndex < report.trackCount;
-    m_currentTrackCount = report.trackCount;
-    m_currentTrackNumber = hasCurrentTrack ? report.trackIndex + 1 : report.trackCount;
-    m_currentTrack = report.title.isEmpty() && report.phase >= NetMDTransferProgress::FinishingDisc
-        ? lastTitle
-        : report.title;
-
-    const bool isUploading = report.phase == NetMDTransferProgress::Uploading;
-    const double fraction = std::clamp(report.fraction, 0.0, 1.0);
-    if (isUploading || report.phase == NetMDTransferProgress::WritingTitle) {
-        m_trackProgress = fraction;
-        m_showsTrackProgress = true;
-    } else {
-        m_trackProgress = report.phase == NetMDTransferProgress::StartingTrack ? 0 : 1;
-    }
-
-    // The bar follows the playing time. Once a track's audio is recorded all of it counts, whatever is still
-    // to be written: the bar never goes back.
-    const double recorded = report.phase < NetMDTransferProgress::Uploading ? 0 : isUploading ? fraction : 1;
-    double done = 0;
-    double total = 0;
-    for (int i = 0; i < int(durations.size()); ++i) {
-        done += durations[std::size_t(i)]
-            * (i < report.trackIndex         ? 1
-                    : i == report.trackIndex ? recorded
-                                             : 0);
-        total += durations[std::size_t(i)];
-    }
-    m_progress = std::clamp(
-        total > 0 ? done / total : (report.trackIndex + recorded) / std::max(report.trackCount, 1), 0.0, 1.0);
-}
-
-void TransferStore::finish(const Order &order, const Recording &recording)
-{
-    const QStringList &titles = recording.titles;
-    const int count = int(order.tracks.size());
-    m_stage = TransferWorkflowStage::Finished;
-    m_progress = 1;
-    m_trackProgress = 1;
-    m_currentTrackNumber = count;
-    m_currentTrackCount = count;
-    m_currentTrack = titles.last();
-    m_showsTrackProgress = true;
-    m_statusText = tr("Transfer abgeschlossen");
-    m_resultMessage = tr("%1 von %1 Tracks erfolgreich übertragen.").arg(count);
-    m_errorMessage = recording.problem;
-    m_completedLabelDraft
-        = makeTransferLabelDraft(order.tracks, titles, order.discTitle, order.mode, order.labelContext);
-    BetaDiagnosticsRecorder::shared().recordTransferFinished(shortName(order.mode), true);
+    m_progress = TransferProgress(TransferWorkflowStage::Idle,
+        outcome.tracks.isEmpty() ? tr("Keine unterstützten Audiodateien gefunden.")
+                                 : tr("%1 Titel vorbereitet.").arg(outcome.tracks.size()));
 }
 
 } // namespace Orvane

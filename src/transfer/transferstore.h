@@ -5,6 +5,7 @@
 #include "base/workflowclaim.h"
 #include "library/labelsetworkflowdraft.h"
 #include "transferaudioconverter.h"
+#include "transferprogress.h"
 #include "transferselection.h"
 
 #include <QObject>
@@ -14,6 +15,7 @@
 namespace Orvane {
 
 class NetMDStore;
+struct NetMDDiscInfo;
 class Settings;
 
 // The list of tracks that is to be recorded, and the recording
@@ -26,12 +28,7 @@ class TransferStore : public QObject
     Q_PROPERTY(QString discTitle READ discTitle WRITE setDiscTitle BINDABLE bindableDiscTitle)
     Q_PROPERTY(bool prefixTrackNumbers READ prefixTrackNumbers WRITE setPrefixTrackNumbers BINDABLE
             bindablePrefixTrackNumbers)
-    Q_PROPERTY(QString statusText READ statusText BINDABLE bindableStatusText)
-    Q_PROPERTY(double progress READ progress BINDABLE bindableProgress)
-    Q_PROPERTY(double trackProgress READ trackProgress BINDABLE bindableTrackProgress)
-    Q_PROPERTY(QString currentTrack READ currentTrack BINDABLE bindableCurrentTrack)
-    Q_PROPERTY(bool showsTransferProgress READ showsTransferProgress BINDABLE bindableShowsTransferProgress)
-    Q_PROPERTY(bool showsTrackProgress READ showsTrackProgress BINDABLE bindableShowsTrackProgress)
+    Q_PROPERTY(Orvane::TransferProgress progress READ progress BINDABLE bindableProgress)
     Q_PROPERTY(QString errorMessage READ errorMessage WRITE setErrorMessage BINDABLE bindableErrorMessage)
     Q_PROPERTY(QString resultMessage READ resultMessage BINDABLE bindableResultMessage)
     Q_PROPERTY(bool isAnalyzing READ isAnalyzing BINDABLE bindableIsAnalyzing)
@@ -50,7 +47,8 @@ public:
     void importSelection(TransferSelection selection, const QString &workflowSessionID = {});
 
     // Checks titles and files, converts the audio and records it at the end of the disc in the recorder.
-    // Refusals, failures and the result are told through the properties.
+    // Refusals, failures and the result are told through the properties. Goes on where a recording of the same
+    // list stopped; a list that is on the disc completely is recorded once more.
     void startTransfer(NetMDStore &recorder, const QString &workflowSessionID = {});
 
     // Stops the import or transfer under way, which then says so itself.
@@ -58,8 +56,15 @@ public:
 
     const QList<TransferTrack> &tracks() const { return m_tracks.value(); }
     QBindable<QList<TransferTrack>> bindableTracks() { return &m_tracks; }
-    // Of the music, whatever the mode.
+    // Every track of the list is on the disc.
+    bool isRecorded() const;
+    // Of the music that is still to be recorded, whatever the mode.
     double requiredSeconds() const;
+    // To be told what disc there is: what isn't on it is still to be recorded, and the result of another disc's
+    // recording doesn't count.
+    void compareWithDisc(const NetMDDiscInfo &disc);
+    // These three leave a track alone that is on the disc while others are still to follow it: the numbers in
+    // the titles go on from there.
     Q_INVOKABLE void updateTitle(const QString &trackID, const QString &title);
     // By -1 or 1 place.
     Q_INVOKABLE void move(const QString &trackID, int offset);
@@ -76,26 +81,8 @@ public:
     void setPrefixTrackNumbers(bool prefixes);
     QBindable<bool> bindablePrefixTrackNumbers() { return &m_prefixTrackNumbers; }
 
-    TransferWorkflowStage stage() const { return m_stage; }
-    QBindable<TransferWorkflowStage> bindableStage() { return &m_stage; }
-    QString statusText() const { return m_statusText; }
-    QBindable<QString> bindableStatusText() { return &m_statusText; }
-    // Of the recording's playing time, 0 to 1.
-    double progress() const { return m_progress; }
-    QBindable<double> bindableProgress() { return &m_progress; }
-    double trackProgress() const { return m_trackProgress; }
-    QBindable<double> bindableTrackProgress() { return &m_trackProgress; }
-    QString currentTrack() const { return m_currentTrack; }
-    QBindable<QString> bindableCurrentTrack() { return &m_currentTrack; }
-    // From 1; 0 while none is worked on.
-    int currentTrackNumber() const { return m_currentTrackNumber; }
-    QBindable<int> bindableCurrentTrackNumber() { return &m_currentTrackNumber; }
-    int currentTrackCount() const { return m_currentTrackCount; }
-    QBindable<int> bindableCurrentTrackCount() { return &m_currentTrackCount; }
-    bool showsTransferProgress() const { return m_showsTransferProgress; }
-    QBindable<bool> bindableShowsTransferProgress() { return &m_showsTransferProgress; }
-    bool showsTrackProgress() const { return m_showsTrackProgress; }
-    QBindable<bool> bindableShowsTrackProgress() { return &m_showsTrackProgress; }
+    const TransferProgress &progress() const { return m_progress.value(); }
+    QBindable<TransferProgress> bindableProgress() { return &m_progress; }
 
     // Both empty when there is nothing to tell.
     QString errorMessage() const { return m_errorMessage; }
@@ -128,37 +115,40 @@ private:
     // What a transfer works with, whatever the user changes meanwhile.
     struct Order
     {
-        QList<TransferTrack> tracks;
+        // The whole list, and the places of those tracks in it that are to be recorded.
+        QList<TransferTrack> list;
+        std::vector<int> places;
         TransferTargetMode mode;
         QString discTitle;
         bool prefixTrackNumbers;
         std::optional<TransferLabelContext> labelContext;
         NetMDStore *recorder;
+
+        QList<TransferTrack> tracks() const;
     };
 
+    bool isFixed(const TransferTrack &track) const { return track.recorded && !isRecorded(); }
     bool isRefusedForWorkflow(const QString &sessionID, const QString &what);
-    void resetProgress();
+    void forgetResult();
 
     QCoro::Task<void> readSelection(
         TransferSelection selection, TransferTargetMode mode, std::stop_token stop);
     void takeOver(SelectionAnalysisOutcome outcome, const TransferSelection &selection);
 
     QCoro::Task<void> transfer(Order order, std::stop_token stop);
-    struct Recording
-    {
-        // Of the tracks, as recorded.
-        QStringList titles;
-        // What is missing although all tracks are on the disc.
-        QString problem;
-    };
-    // Everything that can go wrong before the last track is recorded, and so what it throws.
-    QCoro::Task<Recording> record(Order order, std::stop_token stop);
+    // Throws whatever keeps the last track from the disc.
+    QCoro::Task<void> record(Order order, std::stop_token stop);
+    void prepare(TransferWorkflowStage stage, const QString &text, const Order &order);
     // Shows how far the preparation is, from any thread.
     TransferAudioConverter::AlbumProgressHandler preparationProgress(
         const Order &order, const QString &text, const std::stop_token &stop);
-    void showRecording(
-        const NetMDTransferProgress &report, const std::vector<double> &durations, const QString &lastTitle);
-    void finish(const Order &order, const Recording &recording);
+    void showRecording(const NetMDTransferProgress &report, const Order &order);
+    void noteRecorded(
+        const Order &order, const NetMDTransferReport &report, int tracksBefore, const QStringList &titles);
+    // The tracks' real lengths, and which are on the disc.
+    void takeFindings(const QList<TransferTrack> &findings);
+    // The problem is what went wrong after the last track.
+    void finish(const Order &order, const QString &problem);
 
     Settings &m_settings;
     std::optional<TransferLabelContext> m_labelContext;
@@ -168,15 +158,7 @@ private:
     Q_OBJECT_BINDABLE_PROPERTY(TransferStore, QString, m_discTitle)
     Q_OBJECT_BINDABLE_PROPERTY(TransferStore, TransferTargetMode, m_targetMode)
     Q_OBJECT_BINDABLE_PROPERTY(TransferStore, bool, m_prefixTrackNumbers)
-    Q_OBJECT_BINDABLE_PROPERTY(TransferStore, TransferWorkflowStage, m_stage)
-    Q_OBJECT_BINDABLE_PROPERTY(TransferStore, QString, m_statusText)
-    Q_OBJECT_BINDABLE_PROPERTY(TransferStore, double, m_progress)
-    Q_OBJECT_BINDABLE_PROPERTY(TransferStore, double, m_trackProgress)
-    Q_OBJECT_BINDABLE_PROPERTY(TransferStore, QString, m_currentTrack)
-    Q_OBJECT_BINDABLE_PROPERTY(TransferStore, int, m_currentTrackNumber)
-    Q_OBJECT_BINDABLE_PROPERTY(TransferStore, int, m_currentTrackCount)
-    Q_OBJECT_BINDABLE_PROPERTY(TransferStore, bool, m_showsTransferProgress)
-    Q_OBJECT_BINDABLE_PROPERTY(TransferStore, bool, m_showsTrackProgress)
+    Q_OBJECT_BINDABLE_PROPERTY(TransferStore, TransferProgress, m_progress)
     Q_OBJECT_BINDABLE_PROPERTY(TransferStore, QString, m_errorMessage)
     Q_OBJECT_BINDABLE_PROPERTY(TransferStore, QString, m_resultMessage)
     Q_OBJECT_BINDABLE_PROPERTY(TransferStore, std::optional<LabelSetWorkflowDraft>, m_completedLabelDraft)

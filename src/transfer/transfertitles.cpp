@@ -6,6 +6,8 @@
 #include "library/netmddiscinfo.h"
 #include "netmd/netmdgroupheader.h"
 
+#include <QCoreApplication>
+
 #include <algorithm>
 
 namespace Orvane {
@@ -48,7 +50,9 @@ TransferTitles prepareTitles(const QList<TransferTrack> &tracks, bool prefixTrac
         } catch (const Error &error) {
             logError(AppLogger::transfer(), { BetaLogCategory::Transfer, BetaLogCategory::Errors },
                 u"Titel-Preflight fehlgeschlagen · "_s + which + u" · "_s + error.description());
-            throw;
+            throw Error(error.description() + u'\n'
+                + QCoreApplication::translate("TransferTitles", "Track %1: „%2“")
+                      .arg(QString::number(i + 1), track.title));
         }
     }
 

@@ -18,8 +18,8 @@ struct TransferTitles
     std::vector<QByteArray> trackBytes;
 };
 
-// Throws an InvalidTitle error for the first title, the disc's included, that the disc can't hold: found out
-// after the recording, it would leave a disc without titles. The disc is null before one was read.
+// Throws an Error that names the first title, the disc's included, that the disc can't hold: found out after
+// the recording, it would leave a disc without titles. The disc is null before one was read.
 TransferTitles prepareTitles(const QList<TransferTrack> &tracks, bool prefixTrackNumbers,
     const QString &discTitle, const NetMDDiscInfo *disc);
 

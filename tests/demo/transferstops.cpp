@@ -30,17 +30,31 @@ std::vector<Tour::Stop> transferStops(Application &application)
     };
 
     add(u"transfer-empty"_s, [&] { waitUntil([&] { return recorder.hasDisc(); }); });
-    add(u"transfer-warnings"_s, [choose] { choose(u"Alte Aufnahmen"_s); });
+    add(u"transfer-warnings"_s, [&store, choose] {
+        // The longest texts.
+        store.setTargetMode(TransferTargetMode::Lp4);
+        choose(u"Alte Aufnahmen"_s);
+    });
     add(u"transfer-refused"_s, [&] {
         store.startTransfer(recorder);
         waitUntil([&] { return !store.isTransferring(); });
     });
-    add(u"transfer-ready"_s, [choose] { choose(u"Pale Arcade/Low Tide Radio"_s); });
+    add(u"transfer-ready"_s, [&store, choose] {
+        store.setTargetMode(TransferTargetMode::SpStereo);
+        choose(u"Pale Arcade/Low Tide Radio"_s);
+    });
     add(u"transfer-recording"_s, [&] {
         store.startTransfer(recorder);
-        waitUntil([&] { return store.progress() > 0.3 || !store.isTransferring(); });
+        waitUntil([&] { return store.progress().fraction > 0.3 || !store.isTransferring(); });
     });
-    add(u"transfer-finished"_s, [&] { waitUntil([&] { return !store.isTransferring(); }); });
+    add(u"transfer-stopped"_s, [&] {
+        store.cancel();
+        waitUntil([&] { return !store.isTransferring(); });
+    });
+    add(u"transfer-finished"_s, [&] {
+        store.startTransfer(recorder);
+        waitUntil([&] { return !store.isTransferring(); });
+    });
     add(u"transfer-catalogued"_s,
         [&] { application.root().transferScreen()->importToCollection(); });
     return stops;

@@ -3,8 +3,11 @@
 #include "netmd/netmdstore.h"
 #include "simulatedusb.h"
 #include "transfer/transferscreen.h"
+#include "ui/look.h"
 
 #include <QDir>
+#include <QQuickItem>
+#include <QQuickView>
 #include <QSignalSpy>
 #include <QTemporaryDir>
 #include <QTest>
@@ -47,7 +50,7 @@ private slots:
         tracks.removeFirst();
         list.show(disc, tracks);
         QCOMPARE(edited.row(), first);
-        QVERIFY(edited.data(TransferListModel::IsFirst).toBool());
+        QVERIFY(!edited.data(TransferListModel::CanMoveUp).toBool());
         list.show({}, {});
         QCOMPARE(list.rowCount(), 2);
     }
@@ -79,6 +82,7 @@ private slots:
         QCOMPARE(screen.occupiedText(), u"50:00"_s);
         QCOMPARE(screen.freeText(), u"30:00"_s);
         QVERIFY(!screen.canTransfer());
+        QCOMPARE(screen.obstacle(), u"Es sind noch keine Titel ausgewählt."_s);
 
         const QString song = folder.filePath(u"song.flac"_s);
         writeAudioFile(song);
@@ -86,10 +90,56 @@ private slots:
         QTRY_VERIFY(screen.canTransfer());
         recorder.insert({ .isWriteProtected = true });
         netMD.readDisc();
-        QTRY_VERIFY(!screen.canTransfer() && netMD.hasDisc());
+        QTRY_COMPARE(screen.obstacle(), u"Die MiniDisc ist schreibgeschützt."_s);
+        QVERIFY(!screen.canTransfer());
 
         recorder.unplug();
         QTRY_COMPARE(store.targetMode(), TransferTargetMode::SpStereo);
+    }
+
+    void aDoubleClickOnlyStarts()
+    {
+        const QTemporaryDir folder;
+        Settings settings(folder.filePath(u"settings"_s));
+        SimulatedSession::provideKeys(settings, folder.filePath(u"keys.json"_s));
+        SimulatedRecorder recorder;
+        recorder.insert({});
+        SimulatedUsb usb;
+        usb.plugIn(recorder);
+        NetMDStore netMD(usb, settings);
+        netMD.startMonitoring();
+        TransferStore store(settings);
+        DiscLibraryStore library;
+        TransferScreen screen(store, netMD, library);
+        const QString song = folder.filePath(u"song.flac"_s);
+        writeAudioFile(song, { .seconds = 60 });
+        screen.importFiles({ QUrl::fromLocalFile(song) });
+        QTRY_VERIFY(screen.canTransfer());
+
+        QQuickView view;
+        installLook(*view.engine());
+        view.setInitialProperties({ { u"screen"_s, QVariant::fromValue(&screen) } });
+        view.setSource(QUrl(u"qrc:/qt/qml/Orvane/Transfer/TransferView.qml"_s));
+        view.setResizeMode(QQuickView::SizeRootObjectToView);
+        view.resize(900, 600);
+        view.show();
+        QVERIFY(QTest::qWaitForWindowExposed(&view));
+        const auto click = [&view](const QString &text) {
+            for (const QQuickItem *item : view.rootObject()->findChildren<QQuickItem *>()) {
+                if (item->isVisible() && item->width() > 0 && item->property("text") == text
+                    && item->inherits("QQuickButton"))
+                    return QTest::mouseClick(&view, Qt::LeftButton, {},
+                        item->mapToScene(QPointF(item->width() / 2, item->height() / 2)).toPoint());
+            }
+            QFAIL("no such button");
+        };
+        QTest::qWait(50);
+        click(u"Auf MiniDisc übertragen"_s);
+        QVERIFY(store.isTransferring());
+        QTest::qWait(50);
+        click(u"Abbrechen"_s);
+        QTRY_VERIFY(!store.isTransferring());
+        QCOMPARE(store.progress().stage, TransferWorkflowStage::Finished);
     }
 
     void asksBeforeALargeFolder_data()
@@ -119,5 +169,5 @@ private slots:
     }
 };
 
-QTEST_GUILESS_MAIN(TestTransferScreen)
+QTEST_MAIN(TestTransferScreen)
 #include "tst_transferscreen.moc"

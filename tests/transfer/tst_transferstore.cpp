@@ -1,5 +1,6 @@
 #include "audiofiles.h"
 #include "base/settings.h"
+#include "netmd/netmderror.h"
 #include "netmd/netmdstore.h"
 #include "simulatedusb.h"
 #include "transfer/transferscreen.h"
@@ -8,6 +9,9 @@
 #include <QTemporaryDir>
 #include <QTest>
 #include <QTimer>
+
+#include <sys/stat.h>
+#include <unistd.h>
 
 using namespace Orvane;
 using namespace Qt::StringLiterals;
@@ -58,14 +62,14 @@ private slots:
                     .artist = u"Band"_s
                 } });
         QCOMPARE(m_store->discTitle(), u"Album"_s);
-        QCOMPARE(m_store->statusText(), u"2 Titel vorbereitet."_s);
+        QCOMPARE(m_store->progress().text, u"2 Titel vorbereitet."_s);
 
         std::vector<double> steps;
         const auto watching
-            = m_store->bindableProgress().addNotifier([&] { steps.push_back(m_store->progress()); });
+            = m_store->bindableProgress().addNotifier([&] { steps.push_back(m_store->progress().fraction); });
         transfer();
         QCOMPARE(m_store->errorMessage(), QString());
-        QCOMPARE(m_store->stage(), TransferWorkflowStage::Finished);
+        QCOMPARE(m_store->progress().stage, TransferWorkflowStage::Finished);
         QCOMPARE(m_store->resultMessage(), u"2 von 2 Tracks erfolgreich übertragen."_s);
 
         const SimulatedDisc disc = *m_recorder->disc();
@@ -130,6 +134,104 @@ private slots:
         QCOMPARE(trackCount(), size_t(1));
     }
 
+    void goesOnWhereItStopped_data()
+    {
+        QTest::addColumn<bool>("isPulled");
+        QTest::newRow("cancelled") << false;
+        QTest::newRow("plug pulled") << true;
+    }
+
+    void goesOnWhereItStopped()
+    {
+        QFETCH(bool, isPulled);
+        writeAudioFile(file(u"Album/a.wav"_s), { .seconds = 10 });
+        writeAudioFile(file(u"Album/b.wav"_s), { .seconds = 15 });
+        writeAudioFile(file(u"Album/c.wav"_s), { .seconds = 20 });
+        m_store->setPrefixTrackNumbers(true);
+        import({ .paths = { file(u"Album"_s) } });
+        DiscLibraryStore library;
+        TransferScreen screen(*m_store, *m_netMD, library);
+        {
+            const auto stopping = m_store->bindableProgress().addNotifier([&] {
+                const TransferProgress &now = m_store->progress();
+                if (now.itemNumber != 2 || now.stage != TransferWorkflowStage::Transferring)
+                    return;
+                if (isPulled)
+                    m_recorder->unplug();
+                else
+                    m_store->cancel();
+            });
+            transfer();
+        }
+        QCOMPARE(m_store->errorMessage().isEmpty(), !isPulled);
+        QCOMPARE(recordedTracks(), u"a"_s);
+        QCOMPARE(m_store->requiredSeconds(), 35.0);
+        if (isPulled) {
+            m_usb->plugIn(*m_recorder);
+            QTRY_VERIFY_WITH_TIMEOUT(m_netMD->hasDisc() && m_netMD->canRead(), 10'000);
+        }
+        QCOMPARE(recordedTracks(), u"a"_s);
+
+        // What is on the disc stays where it is, or the numbers would not fit.
+        m_store->move(m_store->tracks().at(1).id, -1);
+        m_store->remove(m_store->tracks().first().id);
+        QCOMPARE(m_store->tracks().first().title, u"a"_s);
+
+        screen.startTransfer();
+        QVERIFY(!screen.asksToRepeat());
+        QTRY_VERIFY_WITH_TIMEOUT(!m_store->isTransferring(), 30'000);
+        QCOMPARE(m_store->errorMessage(), QString());
+        QStringList titles;
+        const SimulatedDisc disc = *m_recorder->disc();
+        for (const SimulatedTrack &track : disc.tracks)
+            titles << QString::fromLatin1(track.title);
+        QCOMPARE(titles, (QStringList { u"First"_s, u"01. a"_s, u"02. b"_s, u"03. c"_s }));
+        QCOMPARE(m_store->resultMessage(), u"3 von 3 Tracks erfolgreich übertragen."_s);
+        QCOMPARE(m_store->completedLabelDraft()->metadata.trackTitles, titles.mid(1));
+
+        // Another disc has nothing of it, and no result to show. It is noticed when something is to be recorded.
+        m_recorder->insert({ .tracks = { { .title = "Other", .seconds = 60 } } });
+        transfer();
+        QCOMPARE(m_store->errorMessage(), NetMDError::discChanged().description());
+        QCOMPARE(m_netMD->disc()->tracks.front().title, u"Other"_s);
+        QCOMPARE(recordedTracks(), QString());
+        QCOMPARE(m_store->resultMessage(), QString());
+        QCOMPARE(m_store->tracks().size(), 3);
+    }
+
+    void aRecordingWithoutItsTitleIsARecording()
+    {
+        writeAudioFile(file(u"song.wav"_s));
+        import({ .paths = { file(u"song.wav"_s) }, .suggestedDiscTitle = u"New"_s });
+        // Of the command that gives the disc its title.
+        m_recorder->misbehave(
+            QByteArray::fromHex("1807022018010000"), { .kind = SimulatedRecorder::Fault::Vanish });
+        transfer();
+        QCOMPARE(m_store->progress().stage, TransferWorkflowStage::Finished);
+        QCOMPARE(m_store->resultMessage(), u"1 von 1 Tracks erfolgreich übertragen."_s);
+        QVERIFY(m_store->completedLabelDraft());
+        QVERIFY(!m_store->errorMessage().isEmpty());
+    }
+
+    void realLengthsCount()
+    {
+        writeAudioFile(file(u"song.wav"_s), { .seconds = 20 });
+        import({ .paths = { file(u"song.wav"_s) } });
+        // The file has grown since it was chosen.
+        writeAudioFile(file(u"song.wav"_s), { .seconds = 40 });
+        m_recorder->insert({ .totalSeconds = 30 });
+        m_netMD->readDisc();
+        QTRY_VERIFY(m_netMD->canRead());
+        DiscLibraryStore library;
+        TransferScreen screen(*m_store, *m_netMD, library);
+        QVERIFY(screen.canTransfer());
+        m_recorder->forgetCommands();
+        transfer();
+        QVERIFY(m_store->errorMessage().contains(u"benötigt 0:40, frei 0:30"_s));
+        QCOMPARE(m_recorder->commands(), QList<QByteArray>());
+        QCOMPARE(screen.obstacle(), u"0:10 zu lang für diese MiniDisc."_s);
+    }
+
     void refusesWhatCannotBeRecorded_data()
     {
         QTest::addColumn<std::function<void(TestTransferStore &)>>("prepare");
@@ -141,7 +243,7 @@ private slots:
         const QString cafe = u"Der Titel kann nicht auf die MiniDisc geschrieben werden: enthält das nicht "
                              "unterstützte Zeichen „é“ (U+00E9)"_s;
         // The missing file shows that no audio is decoded before.
-        row("track title", cafe, [](TestTransferStore &test) {
+        row("track title", cafe + u"\nTrack 1: „Café“"_s, [](TestTransferStore &test) {
             test.m_store->updateTitle(test.m_store->tracks().first().id, u"Café"_s);
             QFile::remove(test.file(u"song.flac"_s));
         });
@@ -176,7 +278,7 @@ private slots:
         prepare(*this);
         transfer();
         QVERIFY2(m_store->errorMessage().contains(error), qPrintable(m_store->errorMessage()));
-        QCOMPARE(m_store->stage(), TransferWorkflowStage::Failed);
+        QCOMPARE(m_store->progress().stage, TransferWorkflowStage::Failed);
         QCOMPARE(m_recorder->commands(), QList<QByteArray>());
         QCOMPARE(m_store->tracks().size(), 1);
     }
@@ -191,12 +293,12 @@ private slots:
         qputenv("ORVANE_STAND_IN_ENCODER", "hang");
         for (const auto stage : { TransferWorkflowStage::ValidatingTitles,
                  TransferWorkflowStage::ValidatingSources, TransferWorkflowStage::Converting }) {
-            const auto cancelling = m_store->bindableStage().addNotifier([this, stage] {
-                if (m_store->stage() == stage)
+            const auto cancelling = m_store->bindableProgress().addNotifier([this, stage] {
+                if (m_store->progress().stage == stage)
                     QTimer::singleShot(0, m_store.get(), &TransferStore::cancel);
             });
             transfer();
-            QCOMPARE(m_store->stage(), TransferWorkflowStage::Idle);
+            QCOMPARE(m_store->progress().stage, TransferWorkflowStage::Idle);
             QCOMPARE(m_store->errorMessage(), QString());
         }
         QCOMPARE(m_recorder->commands(), QList<QByteArray>());
@@ -204,12 +306,12 @@ private slots:
 
         // Between the end of the conversion and the first change of the disc.
         qunsetenv("ORVANE_STAND_IN_ENCODER");
-        const auto cancelling = m_store->bindableStage().addNotifier([this] {
-            if (m_store->stage() == TransferWorkflowStage::PreparingDisc)
+        const auto cancelling = m_store->bindableProgress().addNotifier([this] {
+            if (m_store->progress().stage == TransferWorkflowStage::PreparingDisc)
                 m_store->cancel();
         });
         transfer();
-        QCOMPARE(m_store->statusText(), u"Transfer abgebrochen. Die NetMD-Session wurde geschlossen."_s);
+        QCOMPARE(m_store->progress().text, u"Transfer abgebrochen. Die NetMD-Session wurde geschlossen."_s);
         QCOMPARE(m_recorder->disc()->tracks.size(), size_t(1));
     }
 
@@ -230,7 +332,7 @@ private slots:
             .labelContext = TransferLabelContext { .artist = u"New band"_s } });
         m_store->cancel();
         QTRY_VERIFY(!m_store->isAnalyzing());
-        QCOMPARE(m_store->statusText(), u"Einlesen abgebrochen."_s);
+        QCOMPARE(m_store->progress().text, u"Einlesen abgebrochen."_s);
         transfer();
         QCOMPARE(m_recorder->disc()->tracks.back().title, "old");
         QCOMPARE(m_store->completedLabelDraft()->metadata.title, u"Old"_s);
@@ -257,12 +359,50 @@ private slots:
             return list.join(u'|');
         };
         import({ .paths = { file(u"A/Track 10.wav"_s), file(u"A"_s), file(u"A/gone.wav"_s) } });
-        QCOMPARE(titles(), u"Zuerst|Untagged|Track 2|Track 10"_s);
+        QCOMPARE(titles(), u"Track 2|Track 10|Zuerst|Untagged"_s);
         QCOMPARE(m_store->analysisIssueCount(), 2);
 
         import({ .paths = { file(u"A/Track 10.wav"_s), file(u"A/Track 2.wav"_s), file(u"A/Track 10.wav"_s) },
             .preserveInputOrder = true });
         QCOMPARE(titles(), u"Track 10|Track 2"_s);
+    }
+
+    void keepsAlbumsTogether()
+    {
+        const auto add = [this](const QString &name, const QString &track, const QString &disc = {}) {
+            QMap<QByteArray, QString> tags { { "title", name } };
+            if (!track.isEmpty())
+                tags["track"] = track;
+            if (!disc.isEmpty())
+                tags["disc"] = disc;
+            writeAudioFile(file(u"Music/"_s + name + u".flac"_s), { .seconds = 0.1, .tags = tags });
+        };
+        add(u"Album 10/a"_s, u"1"_s);
+        add(u"Album 2/a"_s, u"2"_s);
+        add(u"Album 2/b"_s, u"1"_s);
+        // Two CDs in one folder.
+        add(u"Box/a"_s, u"1"_s, u"2"_s);
+        add(u"Box/b"_s, u"2"_s, u"1"_s);
+        add(u"Box/c"_s, u"1"_s, u"1"_s);
+        // One file without a number.
+        add(u"Mix/a"_s, u"9"_s);
+        add(u"Mix/b"_s, {});
+        add(u"Mix/c"_s, u"1"_s);
+        // Neither can be listed.
+        QVERIFY(QDir().mkdir(file(u"Music/locked"_s)) && QFile::setPermissions(file(u"Music/locked"_s), {}));
+        const QByteArray latin1 = QFile::encodeName(file(u"Music/"_s)) + "Caf\xe9";
+        QCOMPARE(::mkdir(latin1.constData(), 0700), 0);
+
+        import({ .paths = { file(u"Music"_s) } });
+        // QTemporaryDir can't.
+        QCOMPARE(::rmdir(latin1.constData()), 0);
+        QStringList titles;
+        for (const TransferTrack &track : m_store->tracks())
+            titles << track.title;
+        QCOMPARE(titles.join(u' '),
+            u"Album 2/b Album 2/a Album 10/a Box/c Box/b Box/a Mix/a Mix/b Mix/c"_s);
+        // Root can list every folder.
+        QCOMPARE(m_store->analysisIssueCount(), ::geteuid() == 0 ? 1 : 2);
     }
 
     void aFolderMustFitOnADisc()
@@ -281,7 +421,7 @@ private slots:
         add(5);
         import({ .paths = { file(u"Long"_s) } });
         QCOMPARE(m_store->tracks().size(), 0);
-        QCOMPARE(m_store->statusText(), u"Auswahl zu groß für den gewählten Transfermodus."_s);
+        QCOMPARE(m_store->progress().text, u"Auswahl zu groß für den gewählten Transfermodus."_s);
         QCOMPARE(m_store->errorMessage(),
             u"Auswahl zu groß für den gewählten Transfermodus.\nIm Modus SP können maximal etwa 80 Minuten "
             "übertragen werden. Das Einlesen wurde abgebrochen."_s);
@@ -320,12 +460,22 @@ private slots:
         m_store->setTargetMode(TransferTargetMode::Lp2);
         qputenv("ORVANE_STAND_IN_ENCODER", "hang");
         m_store->startTransfer(*m_netMD);
-        QTRY_COMPARE(m_store->stage(), TransferWorkflowStage::Converting);
+        QTRY_COMPARE(m_store->progress().stage, TransferWorkflowStage::Converting);
         m_store.reset();
         QCOMPARE(m_recorder->commands(), QList<QByteArray>());
     }
 
 private:
+    QString recordedTracks() const
+    {
+        QStringList titles;
+        for (const TransferTrack &track : m_store->tracks()) {
+            if (track.recorded)
+                titles << track.title;
+        }
+        return titles.join(u'|');
+    }
+
     QString file(const QString &name) const
     {
         const QString path = m_folder->filePath(name);

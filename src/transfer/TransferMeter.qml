@@ -10,6 +10,7 @@ ColumnLayout {
 
     required property TransferStore store
     required property TransferScreen screen
+    readonly property transferProgress progress: store.progress
 
     spacing: Theme.small
 
@@ -17,17 +18,17 @@ ColumnLayout {
         title: qsTr("Gesamtfortschritt")
         details: root.screen.trackCounter
         percentage: root.screen.progressText
-        value: root.store.progress
+        value: root.progress.fraction
     }
     ProgressRow {
-        visible: root.store.showsTrackProgress
+        visible: root.progress.itemFraction >= 0
         title: qsTr("Aktueller Track")
-        details: root.store.currentTrack
+        details: root.progress.item
         percentage: root.screen.trackProgressText
-        value: root.store.trackProgress
+        value: root.progress.itemFraction
     }
     Label {
-        text: root.store.statusText
+        text: root.progress.text
         font.pixelSize: Theme.caption
         color: Theme.secondaryText
         Layout.fillWidth: true
