@@ -90,4 +90,22 @@ double AudioFile::durationSeconds() const
     return 0;
 }
 
+bool AudioFile::isDurationEstimated() const
+{
+    return m_format->duration_estimation_method == AVFMT_DURATION_FROM_BITRATE;
+}
+
+double AudioFile::countDuration()
+{
+    AVPacket *packet = av_packet_alloc();
+    qint64 duration = 0;
+    while (av_read_frame(m_format.get(), packet) >= 0) {
+        if (packet->stream_index == m_stream->index)
+            duration += packet->duration;
+        av_packet_unref(packet);
+    }
+    av_packet_free(&packet);
+    return duration * av_q2d(m_stream->time_base);
+}
+
 } // namespace Orvane

@@ -27,6 +27,11 @@ public:
     // 0 when the file doesn't tell.
     double durationSeconds() const;
 
+    // The length is guessed from the first bits, and may be wrong by far.
+    bool isDurationEstimated() const;
+    // Reads the whole file, but decodes nothing.
+    double countDuration();
+
     // The number of samples of each channel, where the format counts them and doesn't just estimate.
     std::optional<qint64> declaredFrames() const { return m_declaredFrames; }
 

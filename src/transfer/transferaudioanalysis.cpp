@@ -1,5 +1,6 @@
 #include "transferaudioanalysis.h"
 
+#include "audio/audiofile.h"
 #include "audio/mediafilestatus.h"
 
 #include <QCoreApplication>
@@ -65,7 +66,11 @@ QString displayCodec(const QString &codec, const QString &extension)
 TransferTrack TransferAudioAnalyzer::analyze(const QString &path) const
 {
     const QFileInfo info(path);
-    return transferTrack(path, m_reader.read(path, info.fileName(), mediaFileStatus(path).signature));
+    MediaTrackMetadata metadata = m_reader.read(path, info.fileName(), mediaFileStatus(path).signature);
+    // Whether the music fits on the disc is decided by this.
+    if (AudioFile file(path); file.isDurationEstimated())
+        metadata.durationSeconds = file.countDuration();
+    return transferTrack(path, metadata);
 }
 
 TransferTrack transferTrack(const QString &path, const MediaTrackMetadata &file)

@@ -82,7 +82,7 @@ struct TransferTrack
     QString album;
     std::optional<int> taggedDiscNumber;
     std::optional<int> taggedTrackNumber;
-    // For some formats an estimate, until the file was decoded.
+    // As the file says, until it was decoded.
     double durationSeconds = 0;
     // For display: "MP3", "FLAC" …
     QString codec;

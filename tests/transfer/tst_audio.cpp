@@ -8,6 +8,7 @@
 #include <QTemporaryDir>
 #include <QTest>
 
+#include <random>
 #include <thread>
 
 using namespace Orvane;
@@ -43,6 +44,7 @@ private slots:
     void judgesQuality_data();
     void judgesQuality();
     void choosesTitles();
+    void countsWhereFilesOnlyEstimate();
     void encodesSP();
     void encodesLP_data();
     void encodesLP();
@@ -120,6 +122,18 @@ void TestAudio::choosesTitles()
     QCOMPARE(track.title, u" Lied "_s);
     QCOMPARE(track.titleSource, TransferTitleSource::AudioTag);
     QVERIFY_EXCEPTION_THROWN(TransferAudioAnalyzer().analyze(file(u"missing.flac"_s)), AudioError);
+}
+
+void TestAudio::countsWhereFilesOnlyEstimate()
+{
+    // The quiet beginning takes few bits, from which the length would be guessed.
+    std::minstd_rand random;
+    const auto signal = [&random](qint64 frame, int) {
+        return frame < 5 * 44'100 ? 0 : double(random()) / double(random.max()) - 0.5;
+    };
+    writeAudioFile(file(u"quiet.aac"_s), { .seconds = 20, .signal = signal });
+    const TransferTrack track = TransferAudioAnalyzer().analyze(file(u"quiet.aac"_s));
+    QVERIFY2(std::abs(track.durationSeconds - 20) < 0.2, qPrintable(QString::number(track.durationSeconds)));
 }
 
 void TestAudio::encodesSP()
