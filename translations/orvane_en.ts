@@ -1961,10 +1961,6 @@
         <translation>No tracks are selected yet.</translation>
     </message>
     <message>
-        <source>Es ist kein Recorder verbunden.</source>
-        <translation>No recorder is connected.</translation>
-    </message>
-    <message>
         <source>Die MiniDisc wird gerade eingelesen.</source>
         <translation>The MiniDisc is being read.</translation>
     </message>
@@ -1981,16 +1977,24 @@
         <translation>The MiniDisc is write-protected.</translation>
     </message>
     <message>
-        <source>Der Recorder nimmt nicht in %1 auf.</source>
-        <translation>The recorder does not record in %1.</translation>
-    </message>
-    <message>
         <source>Diese Titel sind schon auf der MiniDisc.</source>
         <translation>These tracks are already on the MiniDisc.</translation>
     </message>
     <message>
         <source>%1 zu lang für diese MiniDisc.</source>
         <translation>%1 too long for this MiniDisc.</translation>
+    </message>
+    <message>
+        <source>Es sind mehrere Rekorder angeschlossen.</source>
+        <translation>Several recorders are connected.</translation>
+    </message>
+    <message>
+        <source>Es ist kein Rekorder verbunden.</source>
+        <translation>No recorder is connected.</translation>
+    </message>
+    <message>
+        <source>Der Rekorder nimmt nicht in %1 auf.</source>
+        <translation>The recorder does not record in %1.</translation>
     </message>
 </context>
 <context>

@@ -98,11 +98,11 @@ void TransferScreen::updateRows()
 void TransferScreen::updateDevice()
 {
     const QString id = device() ? device()->id() : QString();
-    if (id == m_deviceID)
-        return;
-    m_deviceID = id;
-    resetMode();
-    emit deviceChanged();
+    if (id != m_deviceID) {
+        m_deviceID = id;
+        resetMode();
+        emit deviceChanged();
+    }
     emit changed();
 }
 
@@ -300,8 +300,11 @@ QString TransferScreen::obstacle() const
         return tr("Auswahl zu groß für den gewählten Transfermodus.");
     if (m_store->tracks().isEmpty())
         return tr("Es sind noch keine Titel ausgewählt.");
-    if (!device())
-        return tr("Es ist kein Recorder verbunden.");
+    if (!device()) {
+        return m_netMD->status().connectionState.kind == NetMDConnectionState::MultipleDevices
+            ? tr("Es sind mehrere Rekorder angeschlossen.")
+            : tr("Es ist kein Rekorder verbunden.");
+    }
     if (m_netMD->isReadingDisc())
         return tr("Die MiniDisc wird gerade eingelesen.");
     if (m_netMD->isWritingDisc())
@@ -311,7 +314,7 @@ QString TransferScreen::obstacle() const
     if (!disc->canBeWritten())
         return tr("Die MiniDisc ist schreibgeschützt.");
     if (capability(m_store->targetMode()) != NetMDDeviceCapabilityState::Supported)
-        return tr("Der Recorder nimmt nicht in %1 auf.").arg(shortName(m_store->targetMode()));
+        return tr("Der Rekorder nimmt nicht in %1 auf.").arg(shortName(m_store->targetMode()));
     if (!isTooLong())
         return {};
     return m_store->isRecorded()
