@@ -50,7 +50,8 @@ Rectangle {
             TimeFigure { label: qsTr("Frei"); time: root.screen.freeText }
             TimeFigure { label: qsTr("Benötigt"); time: root.screen.requiredText; isTooLong: root.screen.isTooLong }
             Label {
-                text: root.screen.obstacle
+                // The button beside it says as much, and needs the room.
+                text: root.screen.offersReading ? "" : root.screen.obstacle
                 font.pixelSize: Theme.callout
                 color: Theme.secondaryText
                 horizontalAlignment: Text.AlignRight
