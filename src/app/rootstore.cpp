@@ -1,10 +1,9 @@
 #include "rootstore.h"
 
+#include "base/files.h"
 #include "base/newid.h"
 #include "base/settings.h"
 #include "ui/artworkprovider.h"
-
-#include <QFileInfo>
 
 namespace Orvane {
 
@@ -48,8 +47,7 @@ RootStore::~RootStore() = default;
 void RootStore::startMonitoring()
 {
     const bool isDisabled = qEnvironmentVariable("ORVANE_DISABLE_USB_MONITORING") == u"1"_s
-        || std::ranges::any_of(
-            hardwareTestMarkers, [](const QString &path) { return QFileInfo::exists(path); });
+        || std::ranges::any_of(hardwareTestMarkers, isOwnFile);
     if (!isDisabled)
         m_netMD.startMonitoring();
 }

@@ -9,6 +9,7 @@
 #include <cerrno>
 #include <cstring>
 #include <fcntl.h>
+#include <sys/stat.h>
 #include <unistd.h>
 
 namespace Orvane {
@@ -61,6 +62,14 @@ QByteArray readWhole(const QString &path, qint64 limit)
     if (bytes.size() > limit)
         throw FileError::unreadable(path, Texts::tr("Die Datei ist zu groß."));
     return bytes;
+}
+
+bool isOwnFile(const QString &path)
+{
+    struct stat status
+    {
+    };
+    return ::lstat(QFile::encodeName(path).constData(), &status) == 0 && status.st_uid == ::getuid();
 }
 
 void createFolder(const QString &path)

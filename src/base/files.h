@@ -22,6 +22,9 @@ void writeAtomically(const QString &path, const QByteArray &bytes, FileAccess ac
 // The whole file; a larger one than the limit is an error, so that no stray file fills the memory.
 QByteArray readWhole(const QString &path, qint64 limit);
 
+// Whether the file is there and the user's own. In a folder like /tmp anybody can put one, or a link.
+bool isOwnFile(const QString &path);
+
 // Creates the folder and what is missing above it.
 void createFolder(const QString &path);
 

@@ -1,6 +1,6 @@
 #include "hextrace.h"
 
-#include <QFile>
+#include "base/files.h"
 
 #include <cstdio>
 
@@ -13,7 +13,7 @@ QString hexText(QByteArrayView bytes)
 
 void traceReply(const QString &operation, QByteArrayView reply)
 {
-    if (!QFile::exists(QStringLiteral("/tmp/orvane-m04-hardware-test-enabled")))
+    if (!isOwnFile(QStringLiteral("/tmp/orvane-m04-hardware-test-enabled")))
         return;
     std::printf("M0.4 %s RX: %s\n", qUtf8Printable(operation), qUtf8Printable(hexText(reply)));
     std::fflush(stdout);

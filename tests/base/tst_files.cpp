@@ -4,6 +4,8 @@
 #include <QTemporaryDir>
 #include <QTest>
 
+#include <unistd.h>
+
 using namespace Orvane;
 using namespace Qt::StringLiterals;
 
@@ -26,6 +28,18 @@ private slots:
         QCOMPARE(moveToFreeName(source, target), folder.filePath(u"Album.tar (1).gz"_s));
         QVERIFY(!QFileInfo::exists(source));
         QVERIFY_EXCEPTION_THROWN(moveWithoutReplacing(source, folder.filePath(u"other"_s)), FileError);
+    }
+
+    void filesOfOthers()
+    {
+        const QTemporaryDir folder;
+        const QString path = folder.filePath(u"mine"_s);
+        QVERIFY(!isOwnFile(path));
+        writeAtomically(path, {});
+        QVERIFY(isOwnFile(path));
+        if (::chown(path.toLocal8Bit().constData(), 12345, gid_t(-1)) != 0)
+            QSKIP("Only root can give files away");
+        QVERIFY(!isOwnFile(path));
     }
 
     void numberedNames_data()
