@@ -78,23 +78,42 @@ QString NetMDGroupHeader::normalizedTransferTitle(const QString &text)
     return title.trimmed();
 }
 
-void NetMDGroupHeader::checkName(const QString &name, bool isInHeader)
+bool NetMDGroupHeader::hasGroups(const QString &rawTitle)
+{
+    return rawTitle.contains(separator) && rawTitle.contains(u';');
+}
+
+void NetMDGroupHeader::checkName(const QString &name)
 {
     if (name.contains(separator))
         throw NetMDError::invalidTitle(tr("enthält „//“, das auf der MiniDisc Gruppen trennt"));
     // It would run into the separator that follows.
-    if (isInHeader && name.endsWith(u'/'))
+    if (name.endsWith(u'/'))
         throw NetMDError::invalidTitle(tr("endet mit „/“, was auf einer MiniDisc mit Gruppen nicht geht"));
+}
+
+// It must not read as a group header.
+QString NetMDGroupHeader::rawTitleWithoutGroups(const QString &title)
+{
+    if (hasGroups(title))
+        checkName(title);
+    return title;
+}
+
+std::optional<QByteArray> NetMDGroupHeader::replacement(const NetMDDiscInfo &disc, const QString &title)
+{
+    const QString wanted = normalizedTransferTitle(title);
+    if (wanted.isEmpty() || wanted == disc.title)
+        return {};
+    return encodeTitle(withTitle(disc.rawTitle, wanted));
 }
 
 QString NetMDGroupHeader::withTitle(const QString &rawTitle, const QString &title)
 {
+    if (!hasGroups(rawTitle))
+        return rawTitleWithoutGroups(title);
+    checkName(title);
     QStringList entries = rawTitle.split(separator);
-    const bool hasHeader = entries.size() > 1
-        && std::ranges::any_of(entries, [](const QString &entry) { return entry.contains(u';'); });
-    checkName(title, hasHeader);
-    if (!hasHeader)
-        return title;
     const QString entry = u"0;"_s + title;
     const auto old
         = std::ranges::find_if(entries, [](const QString &text) { return text.startsWith(u"0;"); });
@@ -107,12 +126,12 @@ QString NetMDGroupHeader::withTitle(const QString &rawTitle, const QString &titl
 
 QString NetMDGroupHeader::rawTitle(const QString &title, const std::vector<NetMDGroupInfo> &groups)
 {
-    checkName(title, !groups.empty());
     if (groups.empty())
-        return title;
+        return rawTitleWithoutGroups(title);
+    checkName(title);
     QString raw = u"0;"_s + title + separator;
     for (const NetMDGroupInfo &group : groups) {
-        checkName(group.name, true);
+        checkName(group.name);
         if (group.name.isEmpty())
             throw NetMDError::invalidTitle(tr("ist bei einer Gruppe leer"));
         const std::vector<int> &numbers = group.trackNumbers;

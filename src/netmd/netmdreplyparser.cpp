@@ -2,6 +2,7 @@
 
 #include "hextrace.h"
 #include "netmderror.h"
+#include "netmdgroupheader.h"
 #include "shiftjis.h"
 
 #include "base/strictvalues.h"
@@ -213,12 +214,11 @@ QString NetMDReplyParser::decodeTitle(const QByteArray &bytes)
 
 NetMDReplyParser::Groups NetMDReplyParser::parseGroups(const QString &rawTitle, int trackCount)
 {
-    const QString separator = u"//"_s;
-    if (!rawTitle.contains(separator))
+    if (!NetMDGroupHeader::hasGroups(rawTitle))
         return { rawTitle, {}, {} };
 
     Groups result;
-    for (const QString &entry : rawTitle.split(separator, Qt::SkipEmptyParts)) {
+    for (const QString &entry : rawTitle.split(u"//"_s, Qt::SkipEmptyParts)) {
         const qsizetype semicolon = entry.indexOf(u';');
         if (semicolon < 0)
             continue;

@@ -56,10 +56,8 @@ TransferTitles prepareTitles(const QList<TransferTrack> &tracks, bool prefixTrac
         }
     }
 
-    const QString title = NetMDGroupHeader::normalizedTransferTitle(discTitle);
-    // On a disc with groups they share its title's space. An empty or equal title leaves the disc's own.
-    const bool renames = disc && !title.isEmpty() && title != disc->title;
-    NetMDGroupHeader::encodeTitle(renames ? NetMDGroupHeader::withTitle(disc->rawTitle, title) : title);
+    if (disc)
+        NetMDGroupHeader::replacement(*disc, discTitle);
     return titles;
 }
 

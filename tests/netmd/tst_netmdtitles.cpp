@@ -106,6 +106,7 @@ void TestNetMDTitles::readsGroups_data()
         << u"0;//4-5;Rock//2;Pop//1;Rock"_s << QString() << QStringList { u"Rock|1,4,5"_s, u"Pop|2"_s };
     QTest::newRow("beyond the disc") << u"0;A//4-9;Rock//7;Pop//"_s << u"A"_s
                                      << QStringList { u"Rock|4,5"_s };
+    QTest::newRow("only a title") << u"Live // Berlin"_s << u"Live // Berlin"_s << QStringList();
     QTest::newRow("scraps") << u"x////0;A;B//"_s << u"A;B"_s << QStringList();
 }
 
@@ -180,7 +181,9 @@ void TestNetMDTitles::refusesTitlesThatBreakGroups()
 {
     const std::vector<NetMDGroupInfo> groups { { u"Rock"_s, { 1 } } };
     const QString untouched = u"no complaint"_s;
-    QVERIFY(complaint([] { NetMDGroupHeader::withTitle({}, u"AC//DC"_s); }) != untouched);
+    QVERIFY(complaint([] { NetMDGroupHeader::withTitle(u"1;Rock//"_s, u"AC//DC"_s); }) != untouched);
+    QVERIFY(complaint([] { NetMDGroupHeader::withTitle({}, u"1;AC//DC"_s); }) != untouched);
+    QCOMPARE(complaint([] { NetMDGroupHeader::withTitle({}, u"AC//DC"_s); }), untouched);
     QVERIFY(complaint([&] { NetMDGroupHeader::rawTitle(u"50/"_s, groups); }) != untouched);
     QVERIFY(complaint([] { NetMDGroupHeader::rawTitle(u"A"_s, { { u"B//C"_s, { 1 } } }); }) != untouched);
     QCOMPARE(complaint([] { NetMDGroupHeader::withTitle({}, u"50/"_s); }), untouched);
