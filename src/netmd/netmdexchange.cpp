@@ -37,6 +37,8 @@ QString statusName(quint8 status)
     }
 }
 
+bool isInterim(quint8 status) { return status == Interim; }
+
 bool isFinal(quint8 status, const QString &operation)
 {
     switch (status) {

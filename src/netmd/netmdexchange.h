@@ -16,6 +16,8 @@ inline constexpr std::chrono::milliseconds pauseBetweenPolls { 100 };
 
 // The status with which each reply begins, as the diagnostics name it.
 QString statusName(quint8 status);
+// The recorder is still at work.
+bool isInterim(quint8 status);
 // False while the recorder is still at work. Throws when it refused.
 bool isFinal(quint8 status, const QString &operation);
 // "0F"

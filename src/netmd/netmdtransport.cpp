@@ -31,8 +31,6 @@ constexpr auto controlTimeout = 1000ms;
 constexpr int recorderInterface = 0;
 constexpr int recorderConfiguration = 1;
 
-constexpr int timeoutsInARow = 3;
-
 std::chrono::milliseconds growingPause(int pollsBefore)
 {
     return 10ms * (1 << std::min(pollsBefore / 10, 6));
@@ -147,6 +145,7 @@ void NetMDTransport::connect(const NetMDDeviceDescriptor &descriptor)
         descriptor.usb.vendorID, descriptor.usb.productID);
     // The last connection may have ended before its reply came.
     discardPendingReply();
+    m_owed = Owed::Nothing;
 }
 
 void NetMDTransport::disconnect()
@@ -172,7 +171,7 @@ UsbHandle &NetMDTransport::openHandle() const
 
 QByteArray NetMDTransport::execute(const NetMDCommand &command, const std::stop_token &stop)
 {
-    return send(command, { .acceptsInterim = false, .pollAttempts = 30, .idleDelay = {} }, stop);
+    return send(command, shortWait, stop);
 }
 
 QByteArray NetMDTransport::executeLongRunning(const NetMDCommand &command, const std::stop_token &stop)
@@ -182,41 +181,71 @@ QByteArray NetMDTransport::executeLongRunning(const NetMDCommand &command, const
 
 QByteArray NetMDTransport::executeInterim(const NetMDCommand &command, const std::stop_token &stop)
 {
-    return send(command, { .acceptsInterim = true, .pollAttempts = 30, .idleDelay = {} }, stop);
+    Waiting waiting = shortWait;
+    waiting.acceptsInterim = true;
+    return send(command, waiting, stop);
 }
 
 QByteArray NetMDTransport::readFinalReply(const QString &operation, const std::stop_token &stop)
 {
     openHandle();
+    m_owed = Owed::FinalReply;
     return readReply(operation, longWait, stop);
 }
 
-void NetMDTransport::executeQuietly(const NetMDCommand &command)
+bool NetMDTransport::executeQuietly(const NetMDCommand &command, Patience patience)
 {
+    discardPendingReply();
     try {
-        execute(command);
+        send(command, waitingFor(patience), {});
+        return true;
     } catch (const NetMDError &) {
         // Already logged, and the caller has a failure of its own to tell.
+        return false;
     }
 }
 
-void NetMDTransport::finish(const NetMDCommand &end)
+void NetMDTransport::begin(
+    const NetMDCommand &begin, const NetMDCommand &end, const std::stop_token &stop, Patience patience)
 {
     try {
-        execute(end);
+        send(begin, waitingFor(patience), stop);
+    } catch (...) {
+        // Without an answer it may well have been done.
+        if (m_owed == Owed::FinalReply)
+            executeQuietly(end, patience);
+        throw;
+    }
+}
+
+void NetMDTransport::finish(const NetMDCommand &end, Patience patience)
+{
+    try {
+        send(end, waitingFor(patience), {});
     } catch (const NetMDError &) {
-        executeQuietly(end);
+        executeQuietly(end, patience);
         throw;
     }
 }
 
 void NetMDTransport::discardPendingReply()
 {
+    constexpr auto patience = 10s;
+    const Usb::Clock::time_point deadline = m_usb.now() + (isReplyAwaited() ? patience : 0s);
     try {
-        if (const auto pending = poll(); pending && pending->length > 0)
-            readPending(*pending, u"discardPendingReply"_s);
+        while (true) {
+            if (const auto pending = poll(); pending && pending->length > 0)
+                readPending(*pending, u"discardPendingReply"_s);
+            if (!isReplyAwaited())
+                return;
+            if (m_usb.now() >= deadline)
+                break;
+            m_usb.sleep(pauseBetweenPolls);
+        }
+        m_owed = Owed::LostReply;
     } catch (const NetMDError &) {
         // What is wrong with the link shows at the next command.
+        m_owed = Owed::Nothing;
     }
 }
 
@@ -225,6 +254,8 @@ QByteArray NetMDTransport::send(
 {
     throwIfStopped(stop);
     const qsizetype length = sendFrame(command);
+    if (waiting.acceptsInterim)
+        m_owed = Owed::AnyReply;
     note(u"Kommando gesendet: %1 · %2 Bytes"_s.arg(command.logName).arg(length), BetaLogCategory::NetMD,
         BetaLoggingLevel::VerboseUSB);
     return readReply(command.logName, waiting, stop);
@@ -241,12 +272,16 @@ qsizetype NetMDTransport::sendFrame(const NetMDCommand &command)
     if (const auto pending = poll(); pending && pending->length > 0)
         throw NetMDError::malformedReply(
             tr("Vor „%1“ warteten bereits %2 Antwortbytes").arg(name).arg(pending->length));
+    // Its reply would be taken for that to this command.
+    if (m_owed != Owed::Nothing)
+        throw NetMDError::timeout();
 
     const int sent = handle.controlWrite(toDevice, commandRequest, frame, controlTimeout);
     if (sent < 0)
         throw mapError(sent, u"NetMD-Kommando %1 senden"_s.arg(name));
     if (sent != frame.size())
         throw NetMDError::malformedReply(tr("Kommando „%1“ wurde nur teilweise übertragen").arg(name));
+    m_owed = Owed::FinalReply;
     qCDebug(AppLogger::netMDProtocol, "NetMD-Kommando gesendet: %s, %lld Bytes", qUtf8Printable(name),
         qlonglong(frame.size()));
     return frame.size();
@@ -276,6 +311,8 @@ QByteArray NetMDTransport::readPending(const PendingReply &pending, const QStrin
     const int count = openHandle().controlRead(fromDevice, pending.request, reply, controlTimeout);
     if (count < 0)
         throw mapError(count, u"NetMD-Antwort für %1 lesen"_s.arg(operation));
+    m_owed = m_owed != Owed::AnyReply && count > 0 && isInterim(reply.front()) ? Owed::FinalReply
+                                                                               : Owed::Nothing;
     return QByteArray(reinterpret_cast<const char *>(reply.data()), count);
 }
 
@@ -288,10 +325,9 @@ QByteArray NetMDTransport::readReply(
         grace.check();
         const std::optional<PendingReply> pending = poll();
         if (!pending) {
-            if (++timeouts == timeoutsInARow)
+            if (++timeouts == waiting.timeoutsInARow)
                 throw mapError(timedOut,
-                    u"NetMD-Antwortstatus für %1 nach %2 Versuchen lesen"_s.arg(operation).arg(
-                        timeoutsInARow));
+                    u"NetMD-Antwortstatus für %1 nach %2 Versuchen lesen"_s.arg(operation).arg(timeouts));
             m_usb.sleep(pauseBetweenPolls);
             continue;
         }
