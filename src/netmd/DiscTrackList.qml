@@ -18,10 +18,8 @@ TableList {
     property int dropRow: -1
 
     function move(row: int, target: int) {
-        if (target < 0 || target >= count || target === row || !store.canEdit)
-            return
-        store.moveTrack(row + 1, target + 1)
-        currentIndex = target
+        if (target >= 0 && target < count && target !== row && screen.moveTrack(row + 1, target + 1))
+            currentIndex = target
     }
 
     columns: [{ title: qsTr("Nr."), width: 44 }, { title: qsTr("Titel") },
@@ -145,6 +143,7 @@ TableList {
         MenuSeparator { }
         MenuItem {
             text: qsTr("Track löschen …")
+            palette.buttonText: Theme.error
             enabled: root.store.canEdit
             onTriggered: root.screen.askForDeletion(menu.track)
         }

@@ -54,6 +54,7 @@ ColumnLayout {
                 MenuSeparator { }
                 MenuItem {
                     text: qsTr("Disc löschen …")
+                    palette.buttonText: Theme.error
                     enabled: view.store.canEdit && view.screen.trackCount > 0
                     onTriggered: view.screen.askForErasure()
                 }

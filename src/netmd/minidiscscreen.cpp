@@ -4,6 +4,7 @@
 #include "base/formats.h"
 
 #include <algorithm>
+#include <utility>
 
 namespace Orvane {
 
@@ -55,7 +56,32 @@ void MiniDiscScreen::update()
     }
     if (!disc || m_store->isReadingDisc() || m_store->isWritingDisc())
         m_collectionMessage.clear();
+    // Later, because the store is still ending the move before.
+    if (m_nextPlace && !m_store->isWritingDisc())
+        QMetaObject::invokeMethod(this, &MiniDiscScreen::continueMove, Qt::QueuedConnection);
     emit changed();
+}
+
+bool MiniDiscScreen::moveTrack(int from, int to)
+{
+    if (m_nextPlace && from == m_lastPlace) {
+        m_lastPlace = to;
+        return true;
+    }
+    if (!m_store->canEdit())
+        return false;
+    m_nextPlace = m_lastPlace = to;
+    m_store->moveTrack(from, to);
+    return true;
+}
+
+void MiniDiscScreen::continueMove()
+{
+    if (!m_nextPlace || m_store->isWritingDisc())
+        return;
+    const int from = std::exchange(m_nextPlace, 0);
+    if (from != m_lastPlace && m_store->discError().isEmpty())
+        moveTrack(from, m_lastPlace);
 }
 
 QString MiniDiscScreen::discTitle() const

@@ -62,6 +62,10 @@ public:
     QString statusText() const;
     QString statusKind() const;
 
+    // False when the disc can't be changed now. A track that is still being moved can go on from the place
+    // where it will be: so no key press is lost while the disc is written.
+    Q_INVOKABLE bool moveTrack(int from, int to);
+
     // Both questions name what will be lost. They end by themselves when the disc changes.
     QString erasureQuestion() const { return m_erasureQuestion; }
     Q_INVOKABLE void askForErasure();
@@ -93,6 +97,7 @@ signals:
 
 private:
     void update();
+    void continueMove();
     std::vector<MiniDisc> recordsOfDisc();
 
     NetMDStore *m_store;
@@ -101,6 +106,9 @@ private:
     QString m_erasureQuestion;
     QString m_deletionQuestion;
     int m_trackToDelete = 0;
+    // Where a track is being moved, and where it is to be in the end; both 0 while none is.
+    int m_nextPlace = 0;
+    int m_lastPlace = 0;
     // The record that this disc was entered in: it goes on belonging to the disc when that is renamed.
     std::optional<MiniDisc> m_record;
     QString m_collectionMessage;
