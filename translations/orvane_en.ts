@@ -1493,6 +1493,22 @@
         <source>%1 von %2 Tracks wurden vollständig aufgenommen, „%3“ nicht mehr.</source>
         <translation>%1 of %2 tracks were recorded completely; “%3” was not.</translation>
     </message>
+    <message>
+        <source>„%1“ wurde ohne Titel aufgenommen.</source>
+        <translation>“%1” was recorded without its title.</translation>
+    </message>
+    <message>
+        <source>%1 von %2 Tracks wurden vollständig aufgenommen. Ob „%3“ noch fertig wurde, zeigt sich beim nächsten Einlesen.</source>
+        <translation>%1 of %2 tracks were recorded completely. Whether “%3” was finished, too, will show when the disc is read again.</translation>
+    </message>
+    <message>
+        <source>Der Disc-Titel wurde vielleicht nicht geändert.</source>
+        <translation>The disc title may not have been changed.</translation>
+    </message>
+    <message>
+        <source>Alle Tracks sind aufgenommen.</source>
+        <translation>All tracks are recorded.</translation>
+    </message>
 </context>
 <context>
     <name>NetMDTrackEncoding</name>
@@ -1848,6 +1864,10 @@
     <message>
         <source>MiniDisc wird erneut eingelesen …</source>
         <translation>Reading MiniDisc again…</translation>
+    </message>
+    <message>
+        <source>Danach ließ sich die MiniDisc nicht einlesen: %1</source>
+        <translation>Afterwards the MiniDisc could not be read: %1</translation>
     </message>
 </context>
 <context>

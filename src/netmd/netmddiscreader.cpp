@@ -38,12 +38,7 @@ NetMDDiscInfo NetMDDiscReader::readAcquired(const Progress &progress, const std:
     };
 
     report(0, 1, tr("Disc-Status wird geprüft …"));
-    const bool hasDisc
-        = query(Descriptor::OperatingStatus, Command::discStatus(), stop, [](const QByteArray &reply) {
-              traceReply(u"discStatus"_s, reply);
-              return Parser::discPresent(reply);
-          });
-    if (!hasDisc)
+    if (!isDiscPresent(stop))
         throw NetMDError::noDisc();
 
     const int count = readTrackCount(stop);
@@ -133,6 +128,14 @@ QByteArray NetMDDiscReader::readRawDiscTitle(const std::stop_token &stop)
     }
 }
 
+bool NetMDDiscReader::isDiscPresent(const std::stop_token &stop)
+{
+    return query(Descriptor::OperatingStatus, Command::discStatus(), stop, [](const QByteArray &reply) {
+        traceReply(u"discStatus"_s, reply);
+        return Parser::discPresent(reply);
+    });
+}
+
 int NetMDDiscReader::readTrackCount(const std::stop_token &stop)
 {
     return query(Descriptor::AudioContents, Command::trackCount(), stop, &Parser::trackCount);
@@ -143,21 +146,26 @@ NetMDDiscCapacity NetMDDiscReader::readCapacity(const std::stop_token &stop)
     return query(Descriptor::Root, Command::discCapacity(), stop, &Parser::discCapacity);
 }
 
-void NetMDDiscReader::requireUnchanged(const NetMDDiscInfo &disc)
+quint16 NetMDDiscReader::requireTitle(const QString &rawTitle, int trackCount)
 {
+    const QByteArray title = readRawDiscTitle({});
+    if (readTrackCount() != trackCount || Parser::decodeTitle(title) != rawTitle)
+        throw NetMDError::discChanged();
+    return quint16(title.size());
+}
+
+quint16 NetMDDiscReader::requireUnchanged(const NetMDDiscInfo &disc)
+{
+    const quint16 titleLength = requireTitle(disc.rawTitle, int(disc.tracks.size()));
     // Two discs without titles still differ in the lengths of their tracks, to a fraction of a second.
     const auto hasSameLength = [this](const NetMDTrackInfo &track) {
         const NetMDCommand command = Command::trackLength(quint16(track.number - 1));
         return query(Descriptor::AudioContents, command, {}, &Parser::trackDuration) == track.durationSeconds;
     };
-    const bool isSame = readTrackCount({}) == int(disc.tracks.size())
-        && Parser::decodeTitle(readRawDiscTitle({})) == disc.rawTitle
-        && std::ranges::all_of(disc.tracks, hasSameLength);
-    if (!isSame)
+    if (!std::ranges::all_of(disc.tracks, hasSameLength))
         throw NetMDError::discChanged();
+    return titleLength;
 }
-
-quint16 NetMDDiscReader::discTitleLength() { return quint16(readRawDiscTitle({}).size()); }
 
 quint16 NetMDDiscReader::trackTitleLength(quint16 track) { return quint16(readTrackTitle(track, {}).size()); }
 

@@ -32,17 +32,20 @@ public:
     // The progress function may be empty; it is called on the calling thread.
     NetMDDiscInfo read(const Progress &progress = {}, const std::stop_token &stop = {});
 
-    // For edits, while the recorder is acquired. The first throws when another disc is in it, or this one was
-    // changed since; the others tell what a new title replaces, in bytes.
-    void requireUnchanged(const NetMDDiscInfo &disc);
-    quint16 discTitleLength();
+    // For edits, while the recorder is acquired. The first two throw when another disc is in it, or this one
+    // was changed since. All return how long the title is that a new one replaces, in bytes: the disc's, or
+    // the track's.
+    quint16 requireUnchanged(const NetMDDiscInfo &disc);
+    quint16 requireTitle(const QString &rawTitle, int trackCount);
     quint16 trackTitleLength(quint16 track);
+
+    bool isDiscPresent(const std::stop_token &stop = {});
+    int readTrackCount(const std::stop_token &stop = {});
 
 private:
     NetMDDiscInfo readAcquired(const Progress &progress, const std::stop_token &stop);
     QByteArray readRawDiscTitle(const std::stop_token &stop);
     QByteArray readTrackTitle(quint16 track, const std::stop_token &stop);
-    int readTrackCount(const std::stop_token &stop);
     NetMDDiscCapacity readCapacity(const std::stop_token &stop);
     // Sends one query while the descriptor is open and returns what `parse` makes of the reply.
     template <class Parse>

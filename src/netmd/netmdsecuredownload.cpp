@@ -37,6 +37,11 @@ WireFormat wireFormat(NetMDTransferFormat format)
     Q_UNREACHABLE();
 }
 
+qsizetype frameCount(qsizetype byteCount, qsizetype frameSize)
+{
+    return (byteCount + frameSize - 1) / frameSize;
+}
+
 // A reply repeats its command and holds its value at a fixed place after the command's number.
 QByteArray value(const QByteArray &reply, quint8 command, qsizetype place, qsizetype length)
 {
@@ -50,7 +55,7 @@ QByteArray value(const QByteArray &reply, quint8 command, qsizetype place, qsize
 void makePacket(QByteArray &audio, qsizetype frameSize, const QByteArray &trackKey)
 {
     const qsizetype audioSize = audio.size();
-    const qsizetype paddedSize = (audioSize + frameSize - 1) / frameSize * frameSize;
+    const qsizetype paddedSize = frameCount(audioSize, frameSize) * frameSize;
     audio.resize(packetHeaderSize + paddedSize);
     char *const packet = audio.data();
     std::memmove(packet + packetHeaderSize, packet, size_t(audioSize));
@@ -69,28 +74,32 @@ void makePacket(QByteArray &audio, qsizetype frameSize, const QByteArray &trackK
 
 double NetMDSecureDownload::requiredSeconds(const NetMDEncodedTrack &track)
 {
-    return track.durationSeconds / wireFormat(track.format).factor;
+    constexpr double framesPerSecond = 44100.0 / 512;
+    const WireFormat format = wireFormat(track.format);
+    return double(frameCount(track.bytes.size(), format.frameSize)) / framesPerSecond / format.factor;
 }
 
-void NetMDSecureDownload::record(
+std::optional<NetMDError> NetMDSecureDownload::record(
     NetMDEncodedTrack track, int number, const Progress &progress, const std::stop_token &stop)
 {
     // However it ends: a recorder that is left in its session records nothing more.
     const auto leave = [this] {
         m_transport.executeQuietly(NetMDSecureCommand::forgetSessionKey());
-        m_transport.executeQuietly(NetMDSecureCommand::leaveSession());
+        if (!m_transport.executeQuietly(NetMDSecureCommand::leaveSession()))
+            m_transport.executeQuietly(NetMDSecureCommand::leaveSession());
     };
+    m_isFinishing = false;
     try {
-        recordInSession(std::move(track), number, progress, stop);
+        auto titleProblem = recordInSession(std::move(track), number, progress, stop);
+        leave();
+        return titleProblem;
     } catch (...) {
-        m_transport.discardPendingReply();
         leave();
         throw;
     }
-    leave();
 }
 
-void NetMDSecureDownload::recordInSession(
+std::optional<NetMDError> NetMDSecureDownload::recordInSession(
     NetMDEncodedTrack track, int number, const Progress &progress, const std::stop_token &stop)
 {
     progress(NetMDTransferProgress::StartingTrack, 0);
@@ -106,9 +115,9 @@ void NetMDSecureDownload::recordInSession(
     const WireFormat format = wireFormat(track.format);
     QByteArray packet = std::move(track.bytes);
     makePacket(packet, format.frameSize, trackKey);
-    const quint32 frameCount = quint32((packet.size() - packetHeaderSize) / format.frameSize);
+    const quint32 frames = quint32((packet.size() - packetHeaderSize) / format.frameSize);
     const NetMDCommand send
-        = NetMDSecureCommand::sendTrack(format.wire, format.disc, frameCount, quint32(packet.size()));
+        = NetMDSecureCommand::sendTrack(format.wire, format.disc, frames, quint32(packet.size()));
     m_transport.executeInterim(send, stop);
     m_transport.writeBulk(
         packet, number,
@@ -122,11 +131,20 @@ void NetMDSecureDownload::recordInSession(
     const QByteArray reply = m_transport.readFinalReply(send.logName);
     const quint16 index = qFromBigEndian<quint16>(value(reply, 0x28, 6, 2).constData());
     progress(NetMDTransferProgress::WritingTitle, 0);
-    if (!track.titleBytes.isEmpty())
-        NetMDWriteService(m_transport).setFirstTitle(index + 1, track.titleBytes);
+    std::optional<NetMDError> titleProblem;
+    try {
+        if (!track.titleBytes.isEmpty())
+            NetMDWriteService(m_transport).setFirstTitle(index + 1, track.titleBytes);
+    } catch (const NetMDError &error) {
+        if (error.kind() == NetMDError::DeviceDisconnected)
+            throw;
+        titleProblem = error;
+    }
+    m_isFinishing = true;
     m_transport.executeLongRunning(NetMDSecureCommand::commitTrack(
         index, NetMDCrypto::encryptECB(QByteArray(blockSize, '\0'), sessionKey)));
     progress(NetMDTransferProgress::WritingTitle, 1);
+    return titleProblem;
 }
 
 QByteArray NetMDSecureDownload::agreeOnSessionKey(const std::stop_token &stop)

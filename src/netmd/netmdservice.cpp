@@ -62,49 +62,96 @@ NetMDStatusSnapshot NetMDService::disconnect()
     return m_status;
 }
 
-template <class Operation>
-auto NetMDService::withRecorder(const Operation &operation)
+void NetMDService::reconnect()
 {
-    const NetMDDeviceDescriptor *device = m_status.connectionState.connectedDevice();
-    if (!device)
+    const NetMDDeviceDescriptor &device = *m_status.connectionState.device;
+    m_transport.disconnect();
+    m_transport.connect(device);
+    recordDevice(device, u"Reconnect"_s);
+}
+
+void NetMDService::withRecorder(const std::function<void()> &operation)
+{
+    if (!m_status.connectionState.connectedDevice())
         throw NetMDError::noDevice();
-    if (m_needsReconnect) {
-        m_transport.disconnect();
-        m_transport.connect(*device);
-        recordDevice(*device, u"Reconnect"_s);
-    }
+    if (m_needsReconnect)
+        reconnect();
     m_needsReconnect = true;
-    auto result = operation();
+    operation();
     m_needsReconnect = false;
-    return result;
+}
+
+bool NetMDService::isDiscPresent()
+{
+    bool isPresent = false;
+    withRecorder([&] { isPresent = NetMDDiscReader(m_transport).isDiscPresent(); });
+    return isPresent;
 }
 
 NetMDDiscInfo NetMDService::readDisc(const NetMDDiscReader::Progress &progress, const std::stop_token &stop)
 {
-    return withRecorder([&] { return NetMDDiscReader(m_transport).read(progress, stop); });
+    NetMDDiscInfo disc;
+    withRecorder([&] { disc = NetMDDiscReader(m_transport).read(progress, stop); });
+    return disc;
 }
 
-NetMDDiscInfo NetMDService::change(const Edit &edit, const NetMDDiscReader::Progress &progress)
+void NetMDService::change(const Edit &edit)
 {
-    return withRecorder([&] {
+    withRecorder([&] {
         NetMDWriteService writing(m_transport);
         edit(writing);
-        return NetMDDiscReader(m_transport).read(progress);
     });
 }
 
-NetMDDiscInfo NetMDService::transfer(const NetMDDiscInfo &disc, std::vector<NetMDEncodedTrack> tracks,
+std::optional<bool> NetMDService::hasTracks(int count)
+{
+    try {
+        reconnect();
+        return NetMDDiscReader(m_transport).readTrackCount() == count;
+    } catch (const NetMDError &) {
+        return {};
+    }
+}
+
+std::optional<NetMDError> NetMDService::recordTracks(std::vector<NetMDEncodedTrack> tracks, int countBefore,
+    const NetMDRecordingKeys &keys, const TransferProgress &progress, const std::stop_token &stop,
+    NetMDTransferReport &report)
+{
+    const int count = int(tracks.size());
+    NetMDSecureDownload download(m_transport, keys);
+    std::optional<NetMDError> problem;
+    for (int i = 0; i < count; ++i) {
+        const QString title = tracks[size_t(i)].title;
+        const auto reportPhase = [&](NetMDTransferProgress::Phase phase, double fraction) {
+            progress({ i, count, title, phase, fraction });
+        };
+        try {
+            throwIfStopped(stop);
+            if (const auto refusal = download.record(std::move(tracks[size_t(i)]), i + 1, reportPhase, stop))
+                problem = refusal->withNote(tr("„%1“ wurde ohne Titel aufgenommen.").arg(title));
+        } catch (const NetMDError &error) {
+            const std::optional<bool> isRecorded
+                = download.mayHaveFinished() ? hasTracks(countBefore + i + 1) : false;
+            report.isNextTrackUncertain = !isRecorded;
+            if (!isRecorded.value_or(false)) {
+                const QString note = isRecorded
+                    ? tr("%1 von %2 Tracks wurden vollständig aufgenommen, „%3“ nicht mehr.")
+                    : tr("%1 von %2 Tracks wurden vollständig aufgenommen. Ob „%3“ noch fertig wurde, zeigt "
+                         "sich beim nächsten Einlesen.");
+                throw error.withNote(note.arg(i).arg(count).arg(title));
+            }
+        }
+        report.recordedTracks = i + 1;
+    }
+    return problem;
+}
+
+void NetMDService::transfer(const NetMDDiscInfo &disc, std::vector<NetMDEncodedTrack> tracks,
     const QString &discTitle, const NetMDRecordingKeys &keys, const TransferProgress &progress,
     const std::stop_token &stop, NetMDTransferReport &report)
 {
-    const bool renames = !discTitle.isEmpty() && discTitle != disc.title;
-    // Refuses a title that the disc can't hold before anything is recorded.
-    if (renames)
-        NetMDGroupHeader::encodeTitle(NetMDGroupHeader::withTitle(disc.rawTitle, discTitle));
-
-    return withRecorder([&] {
-        NetMDDiscReader reader(m_transport);
-        const NetMDDiscInfo before = reader.read({}, stop);
+    withRecorder([&] {
+        const NetMDDiscInfo before = NetMDDiscReader(m_transport).read({}, stop);
         if (before.rawTitle != disc.rawTitle || before.tracks != disc.tracks)
             throw NetMDError::discChanged();
         if (!before.canBeWritten())
@@ -114,35 +161,24 @@ NetMDDiscInfo NetMDService::transfer(const NetMDDiscInfo &disc, std::vector<NetM
             required += NetMDSecureDownload::requiredSeconds(track);
         if (before.capacity && required > before.capacity->availableSeconds + 1)
             throw NetMDError::insufficientCapacity(required, before.capacity->availableSeconds);
+        // Refuses a title that the disc can't hold before anything is recorded.
+        const std::optional<QByteArray> newTitle = NetMDGroupHeader::replacement(before, discTitle);
 
         const int count = int(tracks.size());
-        NetMDSecureDownload download(m_transport, keys);
-        for (int i = 0; i < count; ++i) {
-            const QString title = tracks[size_t(i)].title;
-            try {
-                throwIfStopped(stop);
-                const auto reportPhase = [&](NetMDTransferProgress::Phase phase, double fraction) {
-                    progress({ i, count, title, phase, fraction });
-                };
-                download.record(std::move(tracks[size_t(i)]), i + 1, reportPhase, stop);
-                report.recordedTracks = i + 1;
-            } catch (const NetMDError &error) {
-                throw error.withNote(tr("%1 von %2 Tracks wurden vollständig aufgenommen, „%3“ nicht mehr.")
-                                         .arg(i)
-                                         .arg(count)
-                                         .arg(title));
-            }
-        }
+        const int countBefore = int(before.tracks.size());
+        const QString lastTitle = tracks.empty() ? QString() : tracks.back().title;
+        auto problem = recordTracks(std::move(tracks), countBefore, keys, progress, stop, report);
 
-        progress({ count - 1, count, tracks.empty() ? QString() : tracks.back().title,
-            NetMDTransferProgress::FinishingDisc, 0 });
-        NetMDDiscInfo after = reader.read();
-        if (renames) {
-            NetMDWriteService(m_transport).renameDisc(after, discTitle);
-            after = reader.read();
+        progress({ count - 1, count, lastTitle, NetMDTransferProgress::FinishingDisc, 0 });
+        try {
+            if (newTitle)
+                NetMDWriteService(m_transport)
+                    .replaceDiscTitle(before.rawTitle, countBefore + count, *newTitle);
+        } catch (const NetMDError &error) {
+            problem = error.withNote(tr("Der Disc-Titel wurde vielleicht nicht geändert."));
         }
-        progress({ count, count, {}, NetMDTransferProgress::Finished, 1 });
-        return after;
+        if (problem)
+            throw problem->withNote(tr("Alle Tracks sind aufgenommen."));
     });
 }
 

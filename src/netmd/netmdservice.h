@@ -52,22 +52,31 @@ public:
     NetMDStatusSnapshot connect();
     NetMDStatusSnapshot disconnect();
 
+    // Whether there is a disc in the recorder.
+    bool isDiscPresent();
     NetMDDiscInfo readDisc(const NetMDDiscReader::Progress &progress, const std::stop_token &stop);
 
+    // The disc is to be read again after these two, also when they fail.
     using Edit = std::function<void(NetMDWriteService &)>;
-    // Changes the disc and reads it again.
-    NetMDDiscInfo change(const Edit &edit, const NetMDDiscReader::Progress &progress);
+    void change(const Edit &edit);
 
     using TransferProgress = std::function<void(const NetMDTransferProgress &)>;
-    // Records the tracks after those on the disc, which must still be the one given, renames it unless the
-    // title is empty, and reads it again. The report counts the finished tracks, also when it throws.
-    NetMDDiscInfo transfer(const NetMDDiscInfo &disc, std::vector<NetMDEncodedTrack> tracks,
-        const QString &discTitle, const NetMDRecordingKeys &keys, const TransferProgress &progress,
-        const std::stop_token &stop, NetMDTransferReport &report);
+    // Records the tracks after those on the disc, which must still be the one given, and renames it unless
+    // the title is empty. The report counts the finished tracks, also when it throws.
+    void transfer(const NetMDDiscInfo &disc, std::vector<NetMDEncodedTrack> tracks, const QString &discTitle,
+        const NetMDRecordingKeys &keys, const TransferProgress &progress, const std::stop_token &stop,
+        NetMDTransferReport &report);
 
 private:
-    template <class Operation>
-    auto withRecorder(const Operation &operation);
+    void withRecorder(const std::function<void()> &operation);
+    void reconnect();
+    // Returns why one of them is without its title.
+    std::optional<NetMDError> recordTracks(std::vector<NetMDEncodedTrack> tracks, int countBefore,
+        const NetMDRecordingKeys &keys, const TransferProgress &progress, const std::stop_token &stop,
+        NetMDTransferReport &report);
+    // After a recording whose last answer is missing: whether the disc has so many tracks. Absent when the
+    // recorder can't be asked any more.
+    std::optional<bool> hasTracks(int count);
 
     NetMDTransport m_transport;
     NetMDStatusSnapshot m_status;

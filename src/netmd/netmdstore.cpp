@@ -33,6 +33,11 @@ void recordDisc(const NetMDDiscInfo &disc)
     BetaDiagnosticsRecorder::shared().recordDisc(record);
 }
 
+Outcome<NetMDDiscInfo> refusal()
+{
+    return { {}, std::make_shared<NetMDError>(NetMDError::concurrentOperation()) };
+}
+
 } // namespace
 
 NetMDStore::NetMDStore(Usb &usb, Settings &settings)
@@ -96,39 +101,61 @@ void NetMDStore::stopMonitoring()
 
 QCoro::Task<void> NetMDStore::refresh()
 {
-    std::optional<NetMDStatusSnapshot> status;
-    try {
-        const auto search = [this] { return m_service.refresh(); };
-        status = co_await m_queue.run(search);
-    } catch (const Error &error) {
-        m_connectionError = error.description();
-    }
-    if (!status || m_isEnding)
+    const auto search = [this] { return m_service.refresh(); };
+    const Outcome<NetMDStatusSnapshot> status = co_await m_queue.attempt(search);
+    if (m_isEnding)
         co_return;
-    setStatus(*status);
-    if (status->connectionState.kind == NetMDConnectionState::Connecting && m_pausedSearches-- <= 0)
+    if (!status.value) {
+        m_connectionError = status.failure();
+        co_return;
+    }
+    setStatus(*status.value);
+    if (status.value->connectionState.kind == NetMDConnectionState::Connecting && m_pausedSearches-- <= 0)
         co_await connectFoundRecorder();
+    else if (canRead() && m_tellsWhetherDiscIsThere)
+        co_await watchDisc();
 }
 
 QCoro::Task<void> NetMDStore::connectFoundRecorder()
 {
-    QString failure;
-    try {
-        const auto connect = [this] { return m_service.connect(); };
-        const NetMDStatusSnapshot status = co_await m_queue.run(connect);
-        setStatus(status);
-        m_lacksPermission = false;
-    } catch (const NetMDError &error) {
-        failure = error.description();
-        m_lacksPermission = error.kind() == NetMDError::PermissionDenied;
+    const auto connect = [this] { return m_service.connect(); };
+    const Outcome<NetMDStatusSnapshot> status = co_await m_queue.attempt(connect);
+    if (status.value) {
+        setStatus(*status.value);
+    } else {
         m_pausedSearches = searchesBetweenAttempts;
-        BetaDiagnosticsRecorder::shared().recordNetMDError(u"Connect fehlgeschlagen: "_s + failure);
+        BetaDiagnosticsRecorder::shared().recordNetMDError(u"Connect fehlgeschlagen: "_s + status.failure());
     }
-    m_connectionError = failure;
-    if (m_isConnected && !m_isEnding) {
-        m_discError = QString();
-        readDisc();
+    const auto *error = status.errorAs<NetMDError>();
+    m_lacksPermission = error && error->kind() == NetMDError::PermissionDenied;
+    m_connectionError = status.failure();
+    m_tellsWhetherDiscIsThere = true;
+    readUnasked();
+}
+
+QCoro::Task<void> NetMDStore::watchDisc()
+{
+    const auto look = [this] { return m_service.isDiscPresent(); };
+    const Outcome<bool> isPresent = co_await m_queue.attempt(look);
+    m_tellsWhetherDiscIsThere = isPresent.value.has_value();
+    if (!isPresent.value || !canRead())
+        co_return;
+    if (!*isPresent.value) {
+        m_isDiscMissing = true;
+        m_disc = std::optional<NetMDDiscInfo>();
+        m_operationMessage = QString();
+    } else if (m_isDiscMissing) {
+        readUnasked();
     }
+}
+
+void NetMDStore::readUnasked()
+{
+    if (!canRead() || m_isEnding)
+        return;
+    Operation operation = readOperation();
+    operation.isAskedFor = false;
+    startForUser(std::move(operation));
 }
 
 void NetMDStore::setStatus(const NetMDStatusSnapshot &status)
@@ -140,7 +167,8 @@ void NetMDStore::setStatus(const NetMDStatusSnapshot &status)
     if (idOf(status) != idOf(m_status)) {
         m_disc = std::optional<NetMDDiscInfo>();
         m_operationMessage = QString();
-        m_discError = QString();
+        if (!m_isChangeFailure)
+            m_discError = QString();
         m_connectionError = QString();
         m_lacksPermission = false;
         m_pausedSearches = 0;
@@ -151,7 +179,7 @@ void NetMDStore::setStatus(const NetMDStatusSnapshot &status)
 void NetMDStore::readDisc()
 {
     if (canRead())
-        m_operation.start([this](std::stop_token stop) { return performForUser(readOperation(), stop); });
+        startForUser(readOperation());
 }
 
 void NetMDStore::cancelReading()
@@ -162,12 +190,7 @@ void NetMDStore::cancelReading()
 
 NetMDStore::Operation NetMDStore::readOperation()
 {
-    return { .kind = Kind::Reading,
-        .activity = tr("MiniDisc wird vorbereitet …"),
-        .work = [this](const std::stop_token &stop) {
-            return m_service.readDisc(
-                [this](const NetMDReadProgress &progress) { noteProgress(progress); }, stop);
-        } };
+    return { .kind = Kind::Reading, .activity = tr("MiniDisc wird vorbereitet …") };
 }
 
 NetMDStore::Operation NetMDStore::editOperation(
@@ -177,9 +200,8 @@ NetMDStore::Operation NetMDStore::editOperation(
         .activity = activity,
         .result = result,
         .name = name,
-        .work = [this, change = std::move(change), disc = *m_disc.value()](const std::stop_token &) {
-            return m_service.change([&](NetMDWriteService &service) { change(service, disc); },
-                [this](const NetMDReadProgress &progress) { noteProgress(progress); });
+        .change = [this, change = std::move(change), disc = *m_disc.value()](const std::stop_token &) {
+            m_service.change([&](NetMDWriteService &service) { change(service, disc); });
         } };
 }
 
@@ -189,7 +211,7 @@ NetMDStore::Operation NetMDStore::eraseOperation()
         [](NetMDWriteService &service, const NetMDDiscInfo &disc) { service.eraseDisc(disc); });
 }
 
-void NetMDStore::startEdit(Operation operation)
+void NetMDStore::startForUser(Operation operation)
 {
     m_operation.start([this, operation = std::move(operation)](
                           std::stop_token stop) { return performForUser(operation, stop); });
@@ -198,7 +220,7 @@ void NetMDStore::startEdit(Operation operation)
 void NetMDStore::renameDisc(const QString &title)
 {
     if (canEdit())
-        startEdit(editOperation(u"Rename Disc"_s, tr("Disc-Titel wird geschrieben …"),
+        startForUser(editOperation(u"Rename Disc"_s, tr("Disc-Titel wird geschrieben …"),
             tr("Der Disc-Titel wurde geändert."),
             [title](NetMDWriteService &service, const NetMDDiscInfo &disc) {
                 service.renameDisc(disc, NetMDGroupHeader::normalizedTransferTitle(title));
@@ -208,7 +230,7 @@ void NetMDStore::renameDisc(const QString &title)
 void NetMDStore::renameTrack(int track, const QString &title)
 {
     if (canEdit() && hasTrack(track))
-        startEdit(editOperation(u"Rename Track"_s, tr("Tracktitel wird geschrieben …"),
+        startForUser(editOperation(u"Rename Track"_s, tr("Tracktitel wird geschrieben …"),
             tr("Der Tracktitel wurde geändert."), [=](NetMDWriteService &service, const NetMDDiscInfo &disc) {
                 service.renameTrack(disc, track, NetMDGroupHeader::normalizedTransferTitle(title));
             }));
@@ -217,7 +239,7 @@ void NetMDStore::renameTrack(int track, const QString &title)
 void NetMDStore::moveTrack(int from, int to)
 {
     if (canEdit() && hasTrack(from) && hasTrack(to) && from != to)
-        startEdit(editOperation(u"Move Track"_s, tr("Track wird verschoben …"),
+        startForUser(editOperation(u"Move Track"_s, tr("Track wird verschoben …"),
             tr("Der Track wurde verschoben."), [=](NetMDWriteService &service, const NetMDDiscInfo &disc) {
                 service.moveTrack(disc, from, to);
             }));
@@ -226,7 +248,7 @@ void NetMDStore::moveTrack(int from, int to)
 void NetMDStore::eraseTrack(int track)
 {
     if (canEdit() && hasTrack(track))
-        startEdit(editOperation(u"Erase Track"_s, tr("Track wird gelöscht …"),
+        startForUser(editOperation(u"Erase Track"_s, tr("Track wird gelöscht …"),
             tr("Der Track wurde gelöscht."),
             [=](NetMDWriteService &service, const NetMDDiscInfo &disc) { service.eraseTrack(disc, track); }));
 }
@@ -234,7 +256,7 @@ void NetMDStore::eraseTrack(int track)
 void NetMDStore::groupTracks(int first, int last, const QString &name)
 {
     if (canEdit() && hasTrack(first) && hasTrack(last) && first <= last)
-        startEdit(editOperation(u"Group Change"_s, tr("Gruppen werden geschrieben …"),
+        startForUser(editOperation(u"Group Change"_s, tr("Gruppen werden geschrieben …"),
             tr("Die Gruppen wurden geändert."), [=](NetMDWriteService &service, const NetMDDiscInfo &disc) {
                 const QString title = NetMDGroupHeader::normalizedTransferTitle(name);
                 service.setGroups(disc, NetMDGrouping::afterGrouping(disc, first, last, title));
@@ -244,7 +266,7 @@ void NetMDStore::groupTracks(int first, int last, const QString &name)
 void NetMDStore::eraseDisc()
 {
     if (canEdit())
-        startEdit(eraseOperation());
+        startForUser(eraseOperation());
 }
 
 void NetMDStore::chooseRecordingKeyFile(const QUrl &file)
@@ -285,7 +307,6 @@ QCoro::Task<NetMDTransferReport> NetMDStore::transfer(std::vector<NetMDEncodedTr
         report->problem = NetMDError::noDisc().description();
         co_return *report;
     }
-    const auto title = NetMDGroupHeader::normalizedTransferTitle(discTitle);
     const auto path = m_settings.text(NetMDRecordingKeys::settingsKey);
     if (!progress)
         progress = [](const NetMDTransferProgress &) {};
@@ -294,107 +315,131 @@ QCoro::Task<NetMDTransferReport> NetMDStore::transfer(std::vector<NetMDEncodedTr
     Operation operation { .kind = Kind::Recording,
         .activity = tr("MiniDisc wird aufgenommen …"),
         .result = tr("Audiotransfer abgeschlossen."),
-        .work
-        = [this, audio, title, path, progress, report, disc = *m_disc.value()](const std::stop_token &token) {
-              return m_service.transfer(
-                  disc, std::move(*audio), title, NetMDRecordingKeys::read(path), progress, token, *report);
-          } };
-    try {
-        co_await perform(std::move(operation), stop);
-    } catch (const Cancelled &) {
-        report->wasCancelled = true;
-    } catch (const Error &error) {
-        report->problem = error.description();
+        .change = [this, audio, discTitle, path, progress, report, disc = *m_disc.value()](
+                      const std::stop_token &token) {
+            m_service.transfer(
+                disc, std::move(*audio), discTitle, NetMDRecordingKeys::read(path), progress, token, *report);
+        } };
+    const Outcome<NetMDDiscInfo> outcome = co_await perform(std::move(operation), stop);
+    report->problem = outcome.failure();
+    report->wasCancelled = outcome.isCancelled() && !report->isComplete();
+    if (report->isComplete())
+        progress({ report->trackCount, report->trackCount, {}, NetMDTransferProgress::Finished, 1 });
+    if (!hasDisc()) {
+        m_fewestNewTracks = size_t(report->recordedTracks);
+        m_mostNewTracks = m_fewestNewTracks + (report->isNextTrackUncertain ? 1 : 0);
     }
     co_return *report;
 }
 
-QCoro::Task<NetMDDiscInfo> NetMDStore::readDiscForWorkflow(
+QCoro::Task<Outcome<NetMDDiscInfo>> NetMDStore::readDiscForWorkflow(
     QString sessionID, bool preserveExistingOnFailure, bool exposeFailure, std::stop_token stop)
 {
     if (sessionID.isEmpty() || m_workflowClaim.owner() != sessionID)
-        throw NetMDError::concurrentOperation();
+        co_return refusal();
     Operation operation = readOperation();
     operation.preservesDiscOnFailure = preserveExistingOnFailure;
     operation.exposesFailure = exposeFailure;
     co_return co_await perform(std::move(operation), stop);
 }
 
-QCoro::Task<NetMDDiscInfo> NetMDStore::eraseDiscForWorkflow(QString sessionID)
+QCoro::Task<Outcome<NetMDDiscInfo>> NetMDStore::eraseDiscForWorkflow(QString sessionID)
 {
     if (sessionID.isEmpty() || m_workflowClaim.owner() != sessionID || !hasDisc())
-        throw NetMDError::concurrentOperation();
+        co_return refusal();
     co_return co_await perform(eraseOperation(), std::stop_token());
 }
 
 QCoro::Task<void> NetMDStore::performForUser(Operation operation, std::stop_token stop)
 {
-    try {
-        co_await perform(std::move(operation), stop);
-    } catch (const Error &) {
-        // discError says it.
-    }
+    // The store's properties tell how it ended.
+    co_await perform(std::move(operation), stop);
 }
 
-QCoro::Task<NetMDDiscInfo> NetMDStore::perform(Operation operation, std::stop_token stop)
+QCoro::Task<Outcome<NetMDDiscInfo>> NetMDStore::perform(Operation operation, std::stop_token stop)
 {
     if (isBusy() || m_isEnding)
-        throw NetMDError::concurrentOperation();
+        co_return refusal();
+    begin(operation);
+    const std::stop_callback passOn(stop, [source = m_operationStop]() mutable { source.request_stop(); });
+
+    Outcome<std::monostate> change { std::monostate(), {} };
+    if (operation.change) {
+        const auto work = [work = operation.change, token = m_operationStop.get_token()] { work(token); };
+        change = co_await m_queue.attempt(work);
+        // What stopped the change isn't meant for the reading that follows.
+        m_operationStop = std::stop_source();
+    }
+    const auto *changeError = change.errorAs<NetMDError>();
+    const bool isUntouched = changeError && changeError->isRefusal();
+    if (change.error)
+        co_await lookForRecorder(change.error);
+
     const bool isReading = operation.kind == Kind::Reading;
-    m_isReadingDisc = isReading;
-    m_isWritingDisc = !isReading;
+    Outcome<NetMDDiscInfo> disc;
+    if (!isUntouched && !m_isEnding && (isReading || isConnected())) {
+        if (!change.value)
+            m_activity = tr("MiniDisc wird erneut eingelesen …");
+        // One late answer must not make a change look failed that was made.
+        disc = co_await readContents(isReading ? 1 : 2);
+        if (disc.error)
+            co_await lookForRecorder(disc.error);
+    }
+    if (disc.value)
+        show(*disc.value, isReading || (changeError && changeError->kind() == NetMDError::DiscChanged));
+    else if (isReading ? disc.error && !operation.preservesDiscOnFailure : !isUntouched)
+        m_disc = std::optional<NetMDDiscInfo>();
+
+    Outcome<NetMDDiscInfo> outcome;
+    if (!change.value)
+        outcome.error = change.error;
+    else if (isReading || !disc.error)
+        outcome = disc;
+    else
+        outcome.error = std::make_shared<Error>(operation.result + u' '
+            + tr("Danach ließ sich die MiniDisc nicht einlesen: %1").arg(disc.failure()));
+    if (changeError && changeError->kind() == NetMDError::DeviceDisconnected
+        && operation.kind == Kind::Editing)
+        outcome.error = std::make_shared<NetMDError>(changeError->withNote(
+            tr("Ob die letzte Änderung noch auf die MiniDisc kam, zeigt sich beim nächsten Einlesen.")));
+    end(operation, outcome);
+    co_return outcome;
+}
+
+void NetMDStore::begin(const Operation &operation)
+{
+    m_isReadingDisc = operation.kind == Kind::Reading;
+    m_isWritingDisc = !m_isReadingDisc;
     m_isRecording = operation.kind == Kind::Recording;
-    m_discError = QString();
+    m_isChangeFailure = m_isChangeFailure && !operation.isAskedFor;
+    if (!m_isChangeFailure)
+        m_discError = QString();
     m_operationMessage = QString();
     m_activity = operation.activity;
     m_readProgress = 0;
     m_progressTimer.start();
     m_operationStop = std::stop_source();
-    const std::stop_callback passOn(stop, [source = m_operationStop]() mutable { source.request_stop(); });
+}
 
-    std::optional<NetMDDiscInfo> disc;
-    std::exception_ptr failure;
-    QString failureText;
-    bool isDisconnected = false;
-    bool mayHaveChanged = !isReading;
-    try {
-        const auto work
-            = [work = operation.work, token = m_operationStop.get_token()] { return work(token); };
-        disc = co_await m_queue.run(work);
-    } catch (const Cancelled &) {
-        failure = std::current_exception();
-    } catch (const NetMDError &error) {
-        failure = std::current_exception();
-        failureText = error.description();
-        isDisconnected = error.kind() == NetMDError::DeviceDisconnected;
-        mayHaveChanged = mayHaveChanged && !error.isRefusal();
-        if (isDisconnected && operation.kind == Kind::Editing)
-            failureText += u' '
-                + tr("Ob die letzte Änderung noch auf die MiniDisc kam, zeigt sich beim nächsten Einlesen.");
-    } catch (const Error &error) {
-        failure = std::current_exception();
-        failureText = error.description();
-    }
-
-    if (disc) {
-        m_disc = disc;
+void NetMDStore::end(const Operation &operation, const Outcome<NetMDDiscInfo> &outcome)
+{
+    const bool isReading = operation.kind == Kind::Reading;
+    const QString failure = outcome.failure();
+    if (outcome.value)
         m_operationMessage = operation.result;
-        recordDisc(*disc);
-    } else {
-        if (isReading && !failureText.isEmpty() && !operation.preservesDiscOnFailure)
-            m_disc = std::optional<NetMDDiscInfo>();
-        co_await recover(isDisconnected, mayHaveChanged);
-        if (operation.exposesFailure)
-            m_discError = failureText;
+    if (operation.exposesFailure && !m_isChangeFailure) {
+        m_discError = failure;
+        m_isChangeFailure = !isReading && !failure.isEmpty();
     }
+
     BetaDiagnosticsRecorder &diagnostics = BetaDiagnosticsRecorder::shared();
     if (!operation.name.isEmpty())
-        diagnostics.recordOperation(operation.name, disc.has_value(), failureText);
-    else if (isReading && !failureText.isEmpty())
-        diagnostics.recordNetMDError(u"TOC Read fehlgeschlagen: "_s + failureText);
-    if (!isReading && !failureText.isEmpty())
+        diagnostics.recordOperation(operation.name, outcome.value.has_value(), failure);
+    else if (isReading && !failure.isEmpty())
+        diagnostics.recordNetMDError(u"TOC Read fehlgeschlagen: "_s + failure);
+    if (!isReading && !failure.isEmpty())
         logError(AppLogger::netMDWrite(), { BetaLogCategory::NetMD },
-            u"Schreiboperation fehlgeschlagen: "_s + failureText);
+            u"Schreiboperation fehlgeschlagen: "_s + failure);
 
     m_progressTimer.stop();
     m_latestProgress.reset();
@@ -402,40 +447,60 @@ QCoro::Task<NetMDDiscInfo> NetMDStore::perform(Operation operation, std::stop_to
     m_isRecording = false;
     m_isReadingDisc = false;
     m_isWritingDisc = false;
-    if (failure)
-        std::rethrow_exception(failure);
-    co_return *disc;
 }
 
-QCoro::Task<void> NetMDStore::recover(bool isDisconnected, bool mayHaveChanged)
+QCoro::Task<Outcome<NetMDDiscInfo>> NetMDStore::readContents(int attempts)
 {
-    if (m_isEnding)
-        co_return;
-    // The stop of the failed operation is not meant for this.
-    m_operationStop = std::stop_source();
-    if (mayHaveChanged)
-        m_activity = tr("MiniDisc wird erneut eingelesen …");
-    std::optional<NetMDStatusSnapshot> status;
-    std::optional<NetMDDiscInfo> disc;
-    try {
-        const auto look = [this, isDisconnected] {
-            if (isDisconnected)
-                m_service.disconnect();
-            return m_service.refresh();
-        };
-        status = co_await m_queue.run(look);
-        if (mayHaveChanged && status->connectionState.connectedDevice()) {
-            const auto read
-                = [work = readOperation().work, token = m_operationStop.get_token()] { return work(token); };
-            disc = co_await m_queue.run(read);
+    const auto read = [this, attempts, token = m_operationStop.get_token()] {
+        const auto note = [this](const NetMDReadProgress &progress) { noteProgress(progress); };
+        for (int attempt = 1; attempt < attempts; ++attempt) {
+            try {
+                return m_service.readDisc(note, token);
+            } catch (const NetMDError &) {
+                // Already logged.
+            }
         }
-    } catch (const QException &) {
-        // The operation's own failure is the one to tell.
-    }
-    if (mayHaveChanged)
-        m_disc = disc;
-    if (status)
-        setStatus(*status);
+        return m_service.readDisc(note, token);
+    };
+    const Outcome<NetMDDiscInfo> disc = co_await m_queue.attempt(read);
+    const auto *error = disc.errorAs<NetMDError>();
+    m_isDiscMissing = error && error->kind() == NetMDError::NoDisc;
+    co_return disc;
+}
+
+QCoro::Task<void> NetMDStore::lookForRecorder(std::shared_ptr<const Error> failure)
+{
+    const auto *error = dynamic_cast<const NetMDError *>(failure.get());
+    const bool isGone = error && error->kind() == NetMDError::DeviceDisconnected;
+    const auto look = [this, isGone] {
+        if (isGone)
+            m_service.disconnect();
+        return m_service.refresh();
+    };
+    const Outcome<NetMDStatusSnapshot> status = co_await m_queue.attempt(look);
+    if (status.value && !m_isEnding)
+        setStatus(*status.value);
+}
+
+void NetMDStore::show(const NetMDDiscInfo &disc, bool mayBeAnother)
+{
+    if (mayBeAnother && !isLastDisc(disc))
+        m_discChanges = m_discChanges + 1;
+    m_lastDisc = disc;
+    m_fewestNewTracks = m_mostNewTracks = 0;
+    m_disc = disc;
+    recordDisc(disc);
+}
+
+bool NetMDStore::isLastDisc(const NetMDDiscInfo &disc) const
+{
+    if (!m_lastDisc)
+        return false;
+    const std::vector<NetMDTrackInfo> &old = m_lastDisc->tracks;
+    const std::vector<NetMDTrackInfo> &now = disc.tracks;
+    return now.size() >= old.size() + m_fewestNewTracks && now.size() <= old.size() + m_mostNewTracks
+        && std::equal(old.begin(), old.end(), now.begin(),
+            [](const auto &one, const auto &other) { return one.durationSeconds == other.durationSeconds; });
 }
 
 // On the service's thread.

@@ -71,6 +71,10 @@ public:
     // As last read, or as it is after the last change; none without a disc or recorder.
     const std::optional<NetMDDiscInfo> &disc() const { return m_disc.value(); }
     QBindable<std::optional<NetMDDiscInfo>> bindableDisc() { return &m_disc; }
+    // Goes up with each disc that isn't the one from before. Edits, recordings and a recorder that was away
+    // for a moment leave it as it is; so do two empty discs, which nothing tells apart.
+    int discChanges() const { return m_discChanges; }
+    QBindable<int> bindableDiscChanges() { return &m_discChanges; }
     bool hasDisc() const { return m_hasDisc; }
     QBindable<bool> bindableHasDisc() { return &m_hasDisc; }
     bool isReadingDisc() const { return m_isReadingDisc; }
@@ -95,7 +99,8 @@ public:
     // What is being done to the disc right now.
     QString activity() const { return m_activity; }
     QBindable<QString> bindableActivity() { return &m_activity; }
-    // Why the last operation failed, and what it achieved; one of them at most.
+    // Why the last operation failed, and what it achieved; one of them at most. That a change failed stays to
+    // be read until the user does something else.
     QString discError() const { return m_discError; }
     QBindable<QString> bindableDiscError() { return &m_discError; }
     QString operationMessage() const { return m_operationMessage; }
@@ -136,9 +141,9 @@ public:
     WorkflowClaim &workflowClaim() { return m_workflowClaim; }
 
     // For the session that owns the store. Both return the disc as it is afterwards.
-    QCoro::Task<NetMDDiscInfo> readDiscForWorkflow(
+    QCoro::Task<Outcome<NetMDDiscInfo>> readDiscForWorkflow(
         QString sessionID, bool preserveExistingOnFailure, bool exposeFailure, std::stop_token stop);
-    QCoro::Task<NetMDDiscInfo> eraseDiscForWorkflow(QString sessionID);
+    QCoro::Task<Outcome<NetMDDiscInfo>> eraseDiscForWorkflow(QString sessionID);
 
 private:
     enum class Kind { Reading, Editing, Recording };
@@ -152,25 +157,35 @@ private:
         QString result;
         // In the diagnostics; empty for one that another module records there.
         QString name;
-        // Runs on the service's thread and returns the disc as it is then.
-        std::function<NetMDDiscInfo(const std::stop_token &)> work;
+        // What is done to the disc before it is read, on the service's thread; none for a mere reading.
+        std::function<void(const std::stop_token &)> change;
         bool preservesDiscOnFailure = false;
         bool exposesFailure = true;
+        bool isAskedFor = true;
     };
 
-    QCoro::Task<NetMDDiscInfo> perform(Operation operation, std::stop_token stop);
+    // Returns the disc as it is afterwards.
+    QCoro::Task<Outcome<NetMDDiscInfo>> perform(Operation operation, std::stop_token stop);
     QCoro::Task<void> performForUser(Operation operation, std::stop_token stop);
-    // After a failure: which recorder is there, and when its disc may have changed, what is on it now.
-    QCoro::Task<void> recover(bool isDisconnected, bool mayHaveChanged);
+    void begin(const Operation &operation);
+    void end(const Operation &operation, const Outcome<NetMDDiscInfo> &outcome);
+    QCoro::Task<Outcome<NetMDDiscInfo>> readContents(int attempts);
+    void show(const NetMDDiscInfo &disc, bool mayBeAnother);
+    bool isLastDisc(const NetMDDiscInfo &disc) const;
+    // After a failure: finds out which recorder is there.
+    QCoro::Task<void> lookForRecorder(std::shared_ptr<const Error> failure);
     QCoro::Task<void> refresh();
     QCoro::Task<void> connectFoundRecorder();
+    // Notices when the disc is taken out, and reads the next one.
+    QCoro::Task<void> watchDisc();
 
     using Change = std::function<void(NetMDWriteService &, const NetMDDiscInfo &)>;
-    Operation readOperation();
+    static Operation readOperation();
     Operation editOperation(
         const QString &name, const QString &activity, const QString &result, Change change);
     Operation eraseOperation();
-    void startEdit(Operation operation);
+    void startForUser(Operation operation);
+    void readUnasked();
     bool hasTrack(int track) const
     {
         return m_disc.value() && track >= 1 && track <= int(m_disc->tracks.size());
@@ -190,6 +205,7 @@ private:
     Q_OBJECT_BINDABLE_PROPERTY(NetMDStore, QString, m_connectionError)
     Q_OBJECT_BINDABLE_PROPERTY(NetMDStore, bool, m_lacksPermission)
     Q_OBJECT_BINDABLE_PROPERTY(NetMDStore, std::optional<NetMDDiscInfo>, m_disc)
+    Q_OBJECT_BINDABLE_PROPERTY(NetMDStore, int, m_discChanges)
     Q_OBJECT_BINDABLE_PROPERTY(NetMDStore, bool, m_hasDisc)
     Q_OBJECT_BINDABLE_PROPERTY(NetMDStore, bool, m_isReadingDisc)
     Q_OBJECT_BINDABLE_PROPERTY(NetMDStore, bool, m_isWritingDisc)
@@ -213,6 +229,17 @@ private:
     // Searches to let pass before a recorder that refused is tried again.
     int m_pausedSearches = 0;
     bool m_isEnding = false;
+    // Whether discError tells of a change rather than a reading.
+    bool m_isChangeFailure = false;
+    // The recorder was last seen without a disc.
+    bool m_isDiscMissing = false;
+    // Not every recorder may answer that between operations.
+    bool m_tellsWhetherDiscIsThere = true;
+    // The disc that was read last, also when the recorder is gone, and how many tracks a recording may have
+    // added since.
+    std::optional<NetMDDiscInfo> m_lastDisc;
+    size_t m_fewestNewTracks = 0;
+    size_t m_mostNewTracks = 0;
     // Of the operation under way.
     std::stop_source m_operationStop;
 

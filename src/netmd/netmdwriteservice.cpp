@@ -9,48 +9,49 @@ namespace Orvane {
 using enum NetMDDescriptor;
 
 template <class Body>
+void NetMDWriteService::acquired(const Body &body)
+{
+    m_transport.bracketed(
+        NetMDReadCommand::acquire(), NetMDReadCommand::release(), {}, body, NetMDTransport::Patience::Long);
+}
+
+template <class Body>
 void NetMDWriteService::withDisc(const NetMDDiscInfo &disc, const Body &body)
 {
-    m_transport.bracketed(NetMDReadCommand::acquire(), NetMDReadCommand::release(), {}, [&] {
-        NetMDDiscReader(m_transport).requireUnchanged(disc);
-        body();
-    });
+    acquired([&] { body(NetMDDiscReader(m_transport).requireUnchanged(disc)); });
 }
 
 template <class Body>
 void NetMDWriteService::writing(NetMDDescriptor descriptor, const Body &body)
 {
-    m_transport.bracketed(
-        NetMDWriteCommand::openWrite(descriptor), NetMDReadCommand::close(descriptor), {}, body);
+    m_transport.bracketed(NetMDWriteCommand::openWrite(descriptor), NetMDReadCommand::close(descriptor), {},
+        body, NetMDTransport::Patience::Long);
 }
 
 void NetMDWriteService::renameDisc(const NetMDDiscInfo &disc, const QString &title)
 {
     const QByteArray encoded
         = NetMDGroupHeader::encodeTitle(NetMDGroupHeader::withTitle(disc.rawTitle, title));
-    withDisc(disc, [&] {
-        const quint16 oldLength = NetMDDiscReader(m_transport).discTitleLength();
-        writing(AudioUTOC1, [&] { writeDiscTitle(encoded, oldLength); });
-    });
+    withDisc(
+        disc, [&](quint16 oldLength) { writing(AudioUTOC1, [&] { writeDiscTitle(encoded, oldLength); }); });
 }
 
 void NetMDWriteService::setGroups(const NetMDDiscInfo &disc, const std::vector<NetMDGroupInfo> &groups)
 {
     const QByteArray encoded = NetMDGroupHeader::encodeTitle(NetMDGroupHeader::rawTitle(disc.title, groups));
-    withDisc(disc, [&] {
-        const quint16 oldLength = NetMDDiscReader(m_transport).discTitleLength();
-        writing(AudioUTOC1, [&] { writeDiscTitle(encoded, oldLength); });
-    });
+    withDisc(
+        disc, [&](quint16 oldLength) { writing(AudioUTOC1, [&] { writeDiscTitle(encoded, oldLength); }); });
 }
 
 void NetMDWriteService::renameTrack(const NetMDDiscInfo &disc, int track, const QString &title)
 {
     const QByteArray encoded = NetMDGroupHeader::encodeTitle(title);
     const quint16 index = quint16(track - 1);
-    withDisc(disc, [&] {
+    withDisc(disc, [&](quint16) {
         const quint16 oldLength = NetMDDiscReader(m_transport).trackTitleLength(index);
-        writing(AudioUTOC1,
-            [&] { m_transport.execute(NetMDWriteCommand::setTrackTitle(index, encoded, oldLength)); });
+        writing(AudioUTOC1, [&] {
+            m_transport.executeLongRunning(NetMDWriteCommand::setTrackTitle(index, encoded, oldLength));
+        });
     });
 }
 
@@ -72,14 +73,14 @@ void NetMDWriteService::changeTracks(
     const NetMDDiscInfo &disc, const NetMDCommand &change, const std::vector<NetMDGroupInfo> &groups)
 {
     if (disc.groups.empty()) {
-        withDisc(disc, [&] { writing(AudioUTOC1, [&] { m_transport.execute(change); }); });
+        withDisc(
+            disc, [&](quint16) { writing(AudioUTOC1, [&] { m_transport.executeLongRunning(change); }); });
         return;
     }
     const QByteArray encoded = NetMDGroupHeader::encodeTitle(NetMDGroupHeader::rawTitle(disc.title, groups));
-    withDisc(disc, [&] {
-        const quint16 oldLength = NetMDDiscReader(m_transport).discTitleLength();
+    withDisc(disc, [&](quint16 oldLength) {
         writing(AudioUTOC1, [&] {
-            m_transport.execute(change);
+            m_transport.executeLongRunning(change);
             writeDiscTitle(encoded, oldLength);
         });
     });
@@ -87,19 +88,30 @@ void NetMDWriteService::changeTracks(
 
 void NetMDWriteService::eraseDisc(const NetMDDiscInfo &disc)
 {
-    withDisc(
-        disc, [&] { writing(AudioUTOC1, [&] { m_transport.execute(NetMDWriteCommand::eraseDisc()); }); });
+    withDisc(disc, [&](quint16) {
+        writing(AudioUTOC1, [&] { m_transport.executeLongRunning(NetMDWriteCommand::eraseDisc()); });
+    });
 }
 
 void NetMDWriteService::setFirstTitle(int track, const QByteArray &title)
 {
-    writing(AudioUTOC1,
-        [&] { m_transport.execute(NetMDWriteCommand::setTrackTitle(quint16(track - 1), title, 0)); });
+    writing(AudioUTOC1, [&] {
+        m_transport.executeLongRunning(NetMDWriteCommand::setTrackTitle(quint16(track - 1), title, 0));
+    });
+}
+
+void NetMDWriteService::replaceDiscTitle(const QString &oldRawTitle, int trackCount, const QByteArray &title)
+{
+    acquired([&] {
+        const quint16 oldLength = NetMDDiscReader(m_transport).requireTitle(oldRawTitle, trackCount);
+        writing(AudioUTOC1, [&] { writeDiscTitle(title, oldLength); });
+    });
 }
 
 void NetMDWriteService::writeDiscTitle(const QByteArray &title, quint16 oldLength)
 {
-    writing(DiscTitle, [&] { m_transport.execute(NetMDWriteCommand::setDiscTitle(title, oldLength)); });
+    writing(DiscTitle,
+        [&] { m_transport.executeLongRunning(NetMDWriteCommand::setDiscTitle(title, oldLength)); });
 }
 
 } // namespace Orvane

@@ -25,9 +25,15 @@ public:
 
     // For a track that was just recorded, within the session that recorded it.
     void setFirstTitle(int track, const QByteArray &title);
+    // For a disc that was just recorded and has so many tracks now. The old title is as read, the new one
+    // comes from NetMDGroupHeader::replacement.
+    void replaceDiscTitle(const QString &oldRawTitle, int trackCount, const QByteArray &title);
 
 private:
-    // Runs the body with the recorder to itself and the right disc in it.
+    // Runs the body with the recorder to itself.
+    template <class Body>
+    void acquired(const Body &body);
+    // The same with the right disc in it. The body gets its title's length in bytes.
     template <class Body>
     void withDisc(const NetMDDiscInfo &disc, const Body &body);
     template <class Body>

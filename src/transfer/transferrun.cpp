@@ -107,7 +107,8 @@ void TransferStore::startTransfer(NetMDStore &recorder, const QString &workflowS
         .discTitle = discTitle(),
         .prefixTrackNumbers = prefixTrackNumbers(),
         .labelContext = m_labelContext,
-        .recorder = &recorder };
+        .recorder = &recorder,
+        .discChanges = recorder.discChanges() };
     for (int place = 0; place < int(order.list.size()); ++place) {
         if (!isFixed(order.list.at(place)))
             order.places.push_back(place);
@@ -219,8 +220,10 @@ QCoro::Task<void> TransferStore::record(Order order, std::stop_token stop)
                 error.description()));
         throw;
     }
-    // The last moment at which nothing has happened to the disc.
+    // The last moment at which nothing has happened to the disc. It may have been swapped meanwhile.
     throwIfStopped(stop);
+    if (order.recorder->discChanges() != order.discChanges)
+        throw NetMDError::discChanged();
 
     std::vector<NetMDEncodedTrack> encoded;
     for (std::size_t i = 0; i < audio.size(); ++i) {

@@ -123,6 +123,7 @@ private:
         bool prefixTrackNumbers;
         std::optional<TransferLabelContext> labelContext;
         NetMDStore *recorder;
+        int discChanges;
 
         QList<TransferTrack> tracks() const;
     };

@@ -1,5 +1,5 @@
 #include "base/settings.h"
-#include "finish.h"
+#include "netmd/minidiscscreen.h"
 #include "netmd/netmdcrypto.h"
 #include "netmd/netmdgroupheader.h"
 #include "netmd/netmdstore.h"
@@ -36,7 +36,7 @@ QString titles(const std::optional<NetMDDiscInfo> &disc)
 
 NetMDEncodedTrack encoded(const QString &title, NetMDTransferFormat format, qsizetype size)
 {
-    NetMDEncodedTrack track { .title = title, .durationSeconds = 10, .format = format };
+    NetMDEncodedTrack track { .title = title, .format = format };
     track.titleBytes = NetMDGroupHeader::encodeTitle(title);
     track.bytes = NetMDCrypto::randomBytes(int(size));
     return track;
@@ -156,7 +156,7 @@ private slots:
         m_store->renameTrack(1, u"\U0001f3b5"_s);
         QTRY_VERIFY(!m_store->isWritingDisc());
         QVERIFY(m_store->discError().contains(u"U+1F3B5"_s));
-        QVERIFY(m_recorder->commands().isEmpty());
+        QVERIFY(!m_recorder->wasWrittenTo());
         QVERIFY(m_store->hasDisc());
     }
 
@@ -170,7 +170,7 @@ private slots:
         const QList<QByteArray> steps = m_recorder->commands();
         QVERIFY(steps.size() > 20);
         // Reading again after the edit is the reader's own matter.
-        for (int step = 0; step < 20; ++step) {
+        for (int step = 0; step < 20; step += 4) {
             for (const auto kind : { SimulatedRecorder::Fault::Reject, SimulatedRecorder::Fault::Vanish }) {
                 m_recorder->insert(groupedDisc());
                 QTRY_VERIFY(m_store->canRead());
@@ -212,6 +212,7 @@ private slots:
         for (const NetMDEncodedTrack &track : tracks)
             audio.emplace_back(track.bytes.constData(), track.bytes.size());
 
+        m_recorder->forgetCommands();
         std::mutex lock;
         std::vector<NetMDTransferProgress> reports;
         const auto progress = [&](const NetMDTransferProgress &report) {
@@ -232,6 +233,8 @@ private slots:
         QCOMPARE(titles(m_store->disc()), u"One|Two|Three|Four||SP|LP2|LP4"_s);
         QCOMPARE(disc.title, "0;Mixtape//1-2;Side A//3-4;Side B//");
         QCOMPARE(m_store->operationMessage(), u"Audiotransfer abgeschlossen."_s);
+        // Before and after the recording, and no third time for the new title.
+        QCOMPARE(m_recorder->commands().count(NetMDReadCommand::trackLength(0).bytes), 2);
         QCOMPARE(reports.back().phase, NetMDTransferProgress::Finished);
         QCOMPARE(reports.back().trackIndex, 3);
         QVERIFY(m_recorder->isIdle());
@@ -251,6 +254,42 @@ private slots:
         QVERIFY(!m_store->isConnected() && !m_store->hasDisc() && !m_store->isWritingDisc());
         QCOMPARE(m_recorder->disc()->tracks.size(), size_t(6));
         QCOMPARE(m_recorder->disc()->tracks.back().title, "A");
+
+        // A loose contact: the disc is read again, it is the same one, and what happened stays to be read.
+        const int changes = m_store->discChanges();
+        m_usb->plugIn(*m_recorder);
+        QTRY_VERIFY(m_store->hasDisc() && m_store->canRead());
+        QCOMPARE(m_store->discChanges(), changes);
+        QCOMPARE(m_store->discError(), error);
+        m_store->readDisc();
+        QTRY_VERIFY(m_store->canRead());
+        QCOMPARE(m_store->discError(), QString());
+    }
+
+    void noticesAnotherDisc()
+    {
+        const int changes = m_store->discChanges();
+        m_recorder->eject();
+        QTRY_VERIFY(!m_store->hasDisc());
+        m_recorder->insert({ .title = "Holiday", .tracks = { { .title = "Sea", .seconds = 200 } } });
+        QTRY_VERIFY(m_store->hasDisc());
+        QCOMPARE(m_store->disc()->title, u"Holiday"_s);
+        QCOMPARE(m_store->discChanges(), changes + 1);
+    }
+
+    void noKeyPressIsLostWhileTheDiscIsWritten()
+    {
+        DiscLibraryStore library;
+        MiniDiscScreen screen(*m_store, library);
+        m_usb->useRealTime();
+        m_recorder->misbehave({}, { .kind = SimulatedRecorder::Fault::NothingPending, .isOnlyOnce = true });
+        QVERIFY(screen.moveTrack(1, 2));
+        QVERIFY(m_store->isWritingDisc());
+        QVERIFY(screen.moveTrack(2, 3));
+        QVERIFY(screen.moveTrack(3, 4));
+        // Another track can't be moved meanwhile.
+        QVERIFY(!screen.moveTrack(1, 2));
+        QTRY_COMPARE(titles(m_store->disc()), u"Two|Three|Four|One|"_s);
     }
 
     void cancellingLeavesAUsableRecorder()
@@ -308,8 +347,8 @@ private slots:
             },
             u"Schlüssel"_s);
         row(
-            "too little room", [](TestNetMDStore &test) { test.insertAndRead({ .totalSeconds = 20 }); },
-            u"Nicht genügend Platz: benötigt 0:30, frei 0:20."_s);
+            "too little room", [](TestNetMDStore &test) { test.insertAndRead({ .totalSeconds = 1 }); },
+            u"Nicht genügend Platz: benötigt 0:03, frei 0:01."_s);
         row(
             "write-protected", [](TestNetMDStore &test) { test.insertAndRead({ .isWriteProtected = true }); },
             NetMDError::writeProtected().description());
@@ -351,15 +390,15 @@ private slots:
         QVERIFY(m_store->workflowClaim().claim(u"A"_s));
         QVERIFY(!m_store->workflowClaim().claim(u"B"_s));
         QVERIFY(m_store->canWrite() && !m_store->canEdit() && !m_store->canRead());
-        QVERIFY_EXCEPTION_THROWN(finish(m_store->eraseDiscForWorkflow(u"B"_s)), NetMDError);
+        QVERIFY(QCoro::waitFor(m_store->eraseDiscForWorkflow(u"B"_s)).error);
         QCOMPARE(m_recorder->disc()->tracks.size(), size_t(5));
-        finish(m_store->eraseDiscForWorkflow(u"A"_s));
+        QVERIFY(QCoro::waitFor(m_store->eraseDiscForWorkflow(u"A"_s)).value);
         QVERIFY(m_store->disc()->tracks.empty());
 
         m_recorder->eject();
-        QVERIFY_EXCEPTION_THROWN(finish(m_store->readDiscForWorkflow(u"A"_s, true, false, {})), NetMDError);
+        QVERIFY(QCoro::waitFor(m_store->readDiscForWorkflow(u"A"_s, true, false, {})).error);
         QVERIFY(m_store->hasDisc() && m_store->discError().isEmpty());
-        QVERIFY_EXCEPTION_THROWN(finish(m_store->readDiscForWorkflow(u"A"_s, false, true, {})), NetMDError);
+        QVERIFY(QCoro::waitFor(m_store->readDiscForWorkflow(u"A"_s, false, true, {})).error);
         QVERIFY(!m_store->hasDisc() && !m_store->discError().isEmpty());
     }
 

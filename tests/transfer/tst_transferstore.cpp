@@ -231,7 +231,7 @@ private slots:
         m_recorder->forgetCommands();
         transfer();
         QVERIFY(m_store->errorMessage().contains(u"benötigt 0:40, frei 0:30"_s));
-        QCOMPARE(m_recorder->commands(), QList<QByteArray>());
+        QVERIFY(!m_recorder->wasWrittenTo());
         QCOMPARE(screen.obstacle(), u"0:10 zu lang für diese MiniDisc."_s);
     }
 
@@ -282,7 +282,7 @@ private slots:
         transfer();
         QVERIFY2(m_store->errorMessage().contains(error), qPrintable(m_store->errorMessage()));
         QCOMPARE(m_store->progress().stage, TransferWorkflowStage::Failed);
-        QCOMPARE(m_recorder->commands(), QList<QByteArray>());
+        QVERIFY(!m_recorder->wasWrittenTo());
         QCOMPARE(m_store->tracks().size(), 1);
     }
 
@@ -304,7 +304,7 @@ private slots:
             QCOMPARE(m_store->progress().stage, TransferWorkflowStage::Idle);
             QCOMPARE(m_store->errorMessage(), QString());
         }
-        QCOMPARE(m_recorder->commands(), QList<QByteArray>());
+        QVERIFY(!m_recorder->wasWrittenTo());
         QCOMPARE(QDir::temp().entryList({ u"Orvane-Transfer-*"_s }), QStringList());
 
         // Between the end of the conversion and the first change of the disc.
@@ -465,7 +465,7 @@ private slots:
         m_store->startTransfer(*m_netMD);
         QTRY_COMPARE(m_store->progress().stage, TransferWorkflowStage::Converting);
         m_store.reset();
-        QCOMPARE(m_recorder->commands(), QList<QByteArray>());
+        QVERIFY(!m_recorder->wasWrittenTo());
     }
 
 private:

@@ -74,6 +74,7 @@ SimulatedDisc &SimulatedRecorder::insertedDisc()
 
 SimulatedDisc &SimulatedRecorder::writableDisc()
 {
+    m_wasWrittenTo = true;
     require(insertedDisc().isWritable && !m_disc->isWriteProtected);
     return *m_disc;
 }
@@ -153,11 +154,16 @@ QByteArray SimulatedRecorder::changeAccess(const QByteArray &command)
     const char access = command[command.size() - 2];
     if (access == 0) {
         m_open.erase(descriptor);
+        if (descriptor == hex(titles))
+            m_discBeforeWriting.reset();
         return command;
     }
     require(access == forReading || access == forWriting);
-    if (access == forWriting)
+    if (access == forWriting) {
         writableDisc();
+        if (descriptor == hex(titles))
+            m_discBeforeWriting = m_disc;
+    }
     m_open[descriptor] = access == forWriting;
     return command;
 }
@@ -294,7 +300,7 @@ QByteArray SimulatedRecorder::secure(const QByteArray &command)
     require(m_session.has_value());
     switch (number) {
     case 0x81:
-        m_session.reset();
+        leaveSession();
         return reply;
     case 0x11:
         return reply + m_session->leafID();

@@ -3,6 +3,7 @@
 #include <libusb.h>
 
 #include <algorithm>
+#include <utility>
 
 namespace Orvane {
 
@@ -18,12 +19,14 @@ void SimulatedRecorder::insert(SimulatedDisc disc)
 {
     const std::lock_guard lock(m_lock);
     m_disc = std::move(disc);
+    m_discBeforeWriting.reset();
 }
 
 void SimulatedRecorder::eject()
 {
     const std::lock_guard lock(m_lock);
     m_disc.reset();
+    m_discBeforeWriting.reset();
 }
 
 std::optional<SimulatedDisc> SimulatedRecorder::disc() const
@@ -57,6 +60,12 @@ QList<QByteArray> SimulatedRecorder::commands() const
     return m_commands;
 }
 
+bool SimulatedRecorder::wasWrittenTo() const
+{
+    const std::lock_guard lock(m_lock);
+    return m_wasWrittenTo;
+}
+
 QList<int> SimulatedRecorder::bulkSizes() const
 {
     const std::lock_guard lock(m_lock);
@@ -67,6 +76,7 @@ void SimulatedRecorder::forgetCommands()
 {
     const std::lock_guard lock(m_lock);
     m_commands.clear();
+    m_wasWrittenTo = false;
     m_bulkSizes.clear();
 }
 
@@ -103,6 +113,13 @@ void SimulatedRecorder::unplugLocked()
     m_steps.clear();
     m_open.clear();
     m_isAcquired = false;
+    if (m_discBeforeWriting)
+        m_disc = std::exchange(m_discBeforeWriting, {});
+    leaveSession();
+}
+
+void SimulatedRecorder::leaveSession()
+{
     m_session.reset();
     if (m_hasUncommittedTrack && m_disc)
         m_disc->tracks.pop_back();
@@ -112,9 +129,9 @@ void SimulatedRecorder::unplugLocked()
 int SimulatedRecorder::receive(const QByteArray &frame)
 {
     const std::lock_guard lock(m_lock);
-    // A real one stalls, too, when its last reply wasn't read.
-    const bool hasUnreadReply = !m_steps.empty() && m_steps.front().kind == Step::Reply;
-    if (!frame.startsWith('\0') || hasUnreadReply)
+    // A real one stalls, too, or mixes its replies up, when its last one wasn't read.
+    const bool owesReply = std::ranges::find(m_steps, Step::Reply, &Step::kind) != m_steps.end();
+    if (!frame.startsWith('\0') || owesReply)
         return LIBUSB_ERROR_PIPE;
     const QByteArray command = frame.sliced(1);
     m_commands << command;
@@ -124,7 +141,9 @@ int SimulatedRecorder::receive(const QByteArray &frame)
         return command.startsWith(candidate.first) && candidate.second.after-- <= 0;
     });
     if (fault != m_faults.end()) {
-        const Fault &what = fault->second;
+        const Fault what = fault->second;
+        if (what.isOnlyOnce)
+            m_faults.erase(fault);
         switch (what.kind) {
         case Fault::Reject:
             m_steps.push_back({ Step::Reply, 1, rejected + command });
@@ -138,6 +157,10 @@ int SimulatedRecorder::receive(const QByteArray &frame)
         case Fault::Vanish:
             unplugLocked();
             return LIBUSB_ERROR_NO_DEVICE;
+        case Fault::VanishUnheard:
+            answer(command);
+            unplugLocked();
+            return int(frame.size());
         case Fault::InterimFirst:
             m_steps.insert(m_steps.end(), size_t(what.count), { Step::Reply, 1, interim + command });
             break;

@@ -33,8 +33,10 @@ public:
             InterimFirst,
             NothingPending,
             Timeout,
-            // Out of the socket, before it answers.
-            Vanish
+            // Out of the socket, before it has done anything.
+            Vanish,
+            // The same, before it could answer.
+            VanishUnheard
         };
 
         Kind kind;
@@ -42,6 +44,8 @@ public:
         QByteArray answer;
         // Commands of this kind that still go well.
         int after = 0;
+        // All later ones go well again.
+        bool isOnlyOnce = false;
     };
 
     // What becomes of one bulk transfer: it moves so many bytes at most and ends with libusb's status.
@@ -74,6 +78,8 @@ public:
 
     // Every command it got, without the leading 00.
     QList<QByteArray> commands() const;
+    // Whether any of them could change the disc.
+    bool wasWrittenTo() const;
     // The sizes of the bulk transfers that were tried.
     QList<int> bulkSizes() const;
     void forgetCommands();
@@ -120,6 +126,7 @@ private:
     static const std::vector<std::pair<QByteArray, Answer>> &answers();
     QByteArray answer(const QByteArray &command);
     void unplugLocked();
+    void leaveSession();
 
     SimulatedDisc &insertedDisc();
     SimulatedDisc &writableDisc();
@@ -151,16 +158,20 @@ private:
     std::optional<SimulatedDisc> m_disc;
     std::deque<Step> m_steps;
     bool m_isAcquired = false;
+    // As it is without the changes since the titles were opened for writing: those reach the disc with their
+    // closing.
+    std::optional<SimulatedDisc> m_discBeforeWriting;
     // What is open, and whether for writing.
     std::map<QByteArray, bool> m_open;
     std::optional<SimulatedSession> m_session;
-    // Recorded, but not yet confirmed; lost when the recorder is unplugged.
+    // Recorded, but not yet confirmed; lost with the session.
     bool m_hasUncommittedTrack = false;
     QByteArray m_sendTrackReply;
 
     std::vector<std::pair<QByteArray, Fault>> m_faults;
     std::deque<BulkOutcome> m_bulkOutcomes;
     QList<QByteArray> m_commands;
+    bool m_wasWrittenTo = false;
     QList<int> m_bulkSizes;
 };
 
