@@ -52,8 +52,7 @@ NetMDStore::NetMDStore(Usb &usb, Settings &settings)
     });
     m_hasDisc.setBinding([this] { return m_disc.value().has_value(); });
     m_canRead.setBinding([this] {
-        return m_isConnected && !m_isReadingDisc && !m_isWritingDisc
-            && !m_workflowClaim.refuses({});
+        return m_isConnected && !m_isReadingDisc && !m_isWritingDisc && !m_workflowClaim.refuses({});
     });
     m_canWrite.setBinding([this] {
         const std::optional<NetMDDiscInfo> &disc = m_disc;
@@ -325,10 +324,9 @@ QCoro::Task<NetMDTransferReport> NetMDStore::transfer(std::vector<NetMDEncodedTr
     report->wasCancelled = outcome.isCancelled() && !report->isComplete();
     if (report->isComplete())
         progress({ report->trackCount, report->trackCount, {}, NetMDTransferProgress::Finished, 1 });
-    if (!hasDisc()) {
-        m_fewestNewTracks = size_t(report->recordedTracks);
-        m_mostNewTracks = m_fewestNewTracks + (report->isNextTrackUncertain ? 1 : 0);
-    }
+    if (!hasDisc())
+        m_lastDisc.expectNewTracks(
+            report->recordedTracks, report->recordedTracks + (report->isNextTrackUncertain ? 1 : 0));
     co_return *report;
 }
 
@@ -484,23 +482,11 @@ QCoro::Task<void> NetMDStore::lookForRecorder(std::shared_ptr<const Error> failu
 
 void NetMDStore::show(const NetMDDiscInfo &disc, bool mayBeAnother)
 {
-    if (mayBeAnother && !isLastDisc(disc))
+    if (mayBeAnother && !m_lastDisc.isSame(disc))
         m_discChanges = m_discChanges + 1;
-    m_lastDisc = disc;
-    m_fewestNewTracks = m_mostNewTracks = 0;
+    m_lastDisc.remember(disc);
     m_disc = disc;
     recordDisc(disc);
-}
-
-bool NetMDStore::isLastDisc(const NetMDDiscInfo &disc) const
-{
-    if (!m_lastDisc)
-        return false;
-    const std::vector<NetMDTrackInfo> &old = m_lastDisc->tracks;
-    const std::vector<NetMDTrackInfo> &now = disc.tracks;
-    return now.size() >= old.size() + m_fewestNewTracks && now.size() <= old.size() + m_mostNewTracks
-        && std::equal(old.begin(), old.end(), now.begin(),
-            [](const auto &one, const auto &other) { return one.durationSeconds == other.durationSeconds; });
 }
 
 // On the service's thread.

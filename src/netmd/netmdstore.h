@@ -1,5 +1,6 @@
 #pragma once
 
+#include "netmddiscmemory.h"
 #include "netmdencodedtrack.h"
 #include "netmdservice.h"
 
@@ -171,7 +172,6 @@ private:
     void end(const Operation &operation, const Outcome<NetMDDiscInfo> &outcome);
     QCoro::Task<Outcome<NetMDDiscInfo>> readContents(int attempts);
     void show(const NetMDDiscInfo &disc, bool mayBeAnother);
-    bool isLastDisc(const NetMDDiscInfo &disc) const;
     // After a failure: finds out which recorder is there.
     QCoro::Task<void> lookForRecorder(std::shared_ptr<const Error> failure);
     QCoro::Task<void> refresh();
@@ -235,11 +235,7 @@ private:
     bool m_isDiscMissing = false;
     // Not every recorder may answer that between operations.
     bool m_tellsWhetherDiscIsThere = true;
-    // The disc that was read last, also when the recorder is gone, and how many tracks a recording may have
-    // added since.
-    std::optional<NetMDDiscInfo> m_lastDisc;
-    size_t m_fewestNewTracks = 0;
-    size_t m_mostNewTracks = 0;
+    NetMDDiscMemory m_lastDisc;
     // Of the operation under way.
     std::stop_source m_operationStop;
 
