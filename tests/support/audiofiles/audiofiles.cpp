@@ -1,6 +1,7 @@
 #include "audiofiles.h"
 
 #include <QFile>
+#include <QtEndian>
 
 #include <cmath>
 #include <numbers>
@@ -137,6 +138,41 @@ void writeAudioFile(const QString &path, const AudioFileContent &content)
     avcodec_free_context(&encoder);
     avio_closep(&format->pb);
     avformat_free_context(format);
+}
+
+void writeLongPlayFile(const QString &path, std::span<const std::uint8_t> frames, bool isLp4)
+{
+    QByteArray header;
+    const auto append = [&header](auto value) {
+        value = qToLittleEndian(value);
+        header.append(reinterpret_cast<const char *>(&value), sizeof value);
+    };
+    const quint16 frameSize = isLp4 ? 192 : 384;
+    header += "RIFF";
+    append(quint32(52 + frames.size()));
+    header += "WAVEfmt ";
+    append(quint32(32));
+    append(quint16(0x0270));
+    append(quint16(2));
+    append(quint32(44100));
+    append(quint32(44100 * frameSize / 1024));
+    append(frameSize);
+    append(quint16(0));
+    append(quint16(14));
+    append(quint16(1));
+    append(quint32(1024));
+    // Joint stereo, said twice
+    append(quint16(isLp4));
+    append(quint16(isLp4));
+    append(quint16(1));
+    append(quint16(0));
+    header += "data";
+    append(quint32(frames.size()));
+    QFile file(path);
+    if (!file.open(QFile::WriteOnly) || file.write(header) != header.size()
+        || file.write(reinterpret_cast<const char *>(frames.data()), qint64(frames.size()))
+            != qint64(frames.size()))
+        qFatal("Can't write a test file: %s", qPrintable(file.errorString()));
 }
 
 } // namespace Orvane

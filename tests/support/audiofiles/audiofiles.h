@@ -5,6 +5,7 @@
 #include <QString>
 
 #include <functional>
+#include <span>
 
 namespace Orvane {
 
@@ -26,5 +27,8 @@ struct AudioFileContent
 // The extension decides the format. Ends the program when
 // it can't be written: a test has nothing to go on with.
 void writeAudioFile(const QString &path, const AudioFileContent &content = {});
+
+// Gives the frames of an LP2 or LP4 recording a header, so that they can be played; the name must end in ".wav".
+void writeLongPlayFile(const QString &path, std::span<const std::uint8_t> frames, bool isLp4);
 
 } // namespace Orvane
