@@ -38,7 +38,7 @@ TransferAudioValidationResult validateSource(const QString &path, int trackNumbe
 QByteArray encodeSP(
     const QString &path, const std::stop_token &stop, const ProgressHandler &progress = {}, int threads = 1);
 
-// The frames of the external encoder, for LP2 and LP4.
+// The encoder's frames, for LP2 and LP4.
 QByteArray encodeMDLP(const QString &path, TransferTargetMode mode, const std::stop_token &stop,
     const ProgressHandler &progress = {});
 

@@ -166,9 +166,9 @@ void TestAudio::encodesLP_data()
 {
     QTest::addColumn<TransferTargetMode>("mode");
     QTest::addColumn<int>("size");
-    // The stand-in checks arguments and input, and writes blocks of the real size: 44 for one second.
-    QTest::newRow("LP2") << TransferTargetMode::Lp2 << 44 * 384;
-    QTest::newRow("LP4") << TransferTargetMode::Lp4 << 44 * 192;
+    // 44 blocks hold one second; the sound begins after the first.
+    QTest::newRow("LP2") << TransferTargetMode::Lp2 << 45 * 384;
+    QTest::newRow("LP4") << TransferTargetMode::Lp4 << 45 * 192;
 }
 
 void TestAudio::encodesLP()
