@@ -20,6 +20,7 @@ Dialog {
 
     property bool shown: false
     property bool canClose: true
+    property real maximumWidth: 560
     property alias buttons: buttonRow.data
     default property alias body: scroller.rows
 
@@ -53,7 +54,7 @@ Dialog {
     anchors.centerIn: parent
     modal: true
     focus: true
-    width: Math.min(560, (parent?.width ?? 560) - 2 * Theme.page)
+    width: Math.min(maximumWidth, (parent?.width ?? maximumWidth) - 2 * Theme.page)
     height: Math.min(implicitHeight, (parent?.height ?? implicitHeight) - 2 * Theme.page)
     closePolicy: canClose ? Popup.CloseOnEscape : Popup.NoAutoClose
     bottomPadding: 8
