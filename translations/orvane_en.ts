@@ -305,6 +305,45 @@
     </message>
 </context>
 <context>
+    <name>CDRipperView</name>
+    <message>
+        <source>CD Ripper</source>
+        <translation>CD Ripper</translation>
+    </message>
+    <message>
+        <source>Metadaten suchen</source>
+        <translation>Find Metadata</translation>
+    </message>
+    <message>
+        <source>Metadaten bei MusicBrainz suchen</source>
+        <translation>Look for metadata at MusicBrainz</translation>
+    </message>
+    <message>
+        <source>MusicBrainz suchen …</source>
+        <translation>Search MusicBrainz …</translation>
+    </message>
+    <message>
+        <source>MusicBrainz manuell durchsuchen</source>
+        <translation>Search MusicBrainz by hand</translation>
+    </message>
+    <message>
+        <source>Audio-CD neu einlesen</source>
+        <translation>Read Audio CD Again</translation>
+    </message>
+    <message>
+        <source>CD auswerfen</source>
+        <translation>Eject CD</translation>
+    </message>
+    <message>
+        <source>Erneut versuchen</source>
+        <translation>Try Again</translation>
+    </message>
+    <message>
+        <source>Zielordner auswählen</source>
+        <translation>Choose Destination</translation>
+    </message>
+</context>
+<context>
     <name>CollectionButton</name>
     <message>
         <source>In die Sammlung</source>
@@ -445,6 +484,10 @@
     <message>
         <source>Einstellungen</source>
         <translation>Settings</translation>
+    </message>
+    <message>
+        <source>CD Ripper</source>
+        <translation>CD Ripper</translation>
     </message>
 </context>
 <context>
@@ -1238,6 +1281,80 @@
     </message>
 </context>
 <context>
+    <name>MusicBrainzResults</name>
+    <message>
+        <source>MusicBrainz-Ergebnisse</source>
+        <translation>MusicBrainz Results</translation>
+    </message>
+    <message>
+        <source>Abbrechen</source>
+        <translation>Cancel</translation>
+    </message>
+    <message>
+        <source>Übernehmen</source>
+        <translation>Apply</translation>
+    </message>
+    <message>
+        <source>Wähle die passende Veröffentlichung aus. Die Daten werden erst mit „Übernehmen“ angewendet.</source>
+        <translation>Choose the release that fits. Its data is used only once you press “Apply”.</translation>
+    </message>
+</context>
+<context>
+    <name>MusicBrainzSearch</name>
+    <message>
+        <source>MusicBrainz-Suche</source>
+        <translation>MusicBrainz Search</translation>
+    </message>
+    <message>
+        <source>Abbrechen</source>
+        <translation>Cancel</translation>
+    </message>
+    <message>
+        <source>Release übernehmen</source>
+        <translation>Apply Release</translation>
+    </message>
+    <message>
+        <source>Suchart</source>
+        <translation>Kind of search</translation>
+    </message>
+    <message>
+        <source>Artist</source>
+        <translation>Artist</translation>
+    </message>
+    <message>
+        <source>Albumtitel</source>
+        <translation>Album title</translation>
+    </message>
+    <message>
+        <source>Suchen</source>
+        <translation>Search</translation>
+    </message>
+    <message>
+        <source>Suchergebnisse</source>
+        <translation>Results</translation>
+    </message>
+    <message>
+        <source>Weitere Treffer laden</source>
+        <translation>Load More Results</translation>
+    </message>
+    <message>
+        <source>Medium auswählen</source>
+        <translation>Choose a Medium</translation>
+    </message>
+    <message>
+        <source>Release-Details werden geladen …</source>
+        <translation>Loading release details …</translation>
+    </message>
+    <message>
+        <source>Release auswählen</source>
+        <translation>Choose a release</translation>
+    </message>
+    <message>
+        <source>Trackanzahl stimmt nicht überein</source>
+        <translation>The number of tracks differs</translation>
+    </message>
+</context>
+<context>
     <name>NativeCDSectorReaderError</name>
     <message>
         <source>Das Laufwerk %1 wurde nicht als MMC-kompatibles optisches Gerät erkannt.</source>
@@ -1628,6 +1745,53 @@
     </message>
 </context>
 <context>
+    <name>Orvane::CDRipperStore</name>
+    <message>
+        <source>Bitte zuerst einen Zielordner auswählen.</source>
+        <translation>Please choose a destination first.</translation>
+    </message>
+    <message>
+        <source>Bitte mindestens einen Track auswählen.</source>
+        <translation>Please choose at least one track.</translation>
+    </message>
+    <message>
+        <source>Das optische Medium wird ausgeworfen.</source>
+        <translation>The disc is being ejected.</translation>
+    </message>
+    <message>
+        <source>Eine Audio-CD einlegen und anschließend neu einlesen.</source>
+        <translation>Insert an audio CD, then read it again.</translation>
+    </message>
+    <message>
+        <source>Daten-CDs werden nicht als Audio-CD angezeigt.</source>
+        <translation>Data CDs are not shown as audio CDs.</translation>
+    </message>
+    <message>
+        <source>Das Medium konnte nicht als lesbare Audio-CD geöffnet werden. Es kann weiterhin ausgeworfen oder manuell neu eingelesen werden.</source>
+        <translation>The disc could not be opened as a readable audio CD. You can still eject it or read it again.</translation>
+    </message>
+    <message>
+        <source>Die Audio-CD konnte nicht ausgeworfen werden.</source>
+        <translation>The audio CD could not be ejected.</translation>
+    </message>
+    <message>
+        <source>Der CD-Ripper wird derzeit von einem aktiven Workflow verwendet.</source>
+        <translation>A running workflow is using the CD ripper.</translation>
+    </message>
+    <message>
+        <source>Rip abgeschlossen · %1</source>
+        <translation>Rip finished · %1</translation>
+    </message>
+    <message>
+        <source>Rip fehlgeschlagen · %1 Tracks abgeschlossen</source>
+        <translation>Rip failed · %1 tracks finished</translation>
+    </message>
+    <message>
+        <source>Rip abgebrochen · %1 Tracks abgeschlossen</source>
+        <translation>Rip cancelled · %1 tracks finished</translation>
+    </message>
+</context>
+<context>
     <name>Orvane::DiscDetails</name>
     <message>
         <source>Ohne Titel</source>
@@ -1683,6 +1847,64 @@
     <message>
         <source>%1 – %2 wird nur aus Orvane entfernt. Die physische MiniDisc bleibt unverändert.</source>
         <translation>%1 – %2 is only removed from Orvane. The physical MiniDisc stays unchanged.</translation>
+    </message>
+</context>
+<context>
+    <name>Orvane::DiscSession</name>
+    <message>
+        <source>Keine Audio-CD eingelegt</source>
+        <translation>No audio CD inserted</translation>
+    </message>
+    <message>
+        <source>Audio-CD wird gelesen …</source>
+        <translation>Reading audio CD …</translation>
+    </message>
+    <message>
+        <source>Optisches Medium erkannt, aber keine Audio-CD.</source>
+        <translation>There is a disc, but no audio CD.</translation>
+    </message>
+    <message>
+        <source>Audio-CD erkannt, Zugriff erforderlich.</source>
+        <translation>Audio CD found, access needed.</translation>
+    </message>
+    <message>
+        <source>Das optische Medium konnte nicht gelesen werden.</source>
+        <translation>The disc could not be read.</translation>
+    </message>
+    <message>
+        <source>Audio-CD-Erkennung fehlgeschlagen.</source>
+        <translation>The audio CD could not be recognised.</translation>
+    </message>
+    <message>
+        <source>Die Audio-CD konnte wiederholt nicht gelesen werden. Automatische Leseversuche wurden pausiert.</source>
+        <translation>The audio CD could not be read several times. It is not tried again by itself.</translation>
+    </message>
+    <message>
+        <source>CD wird ausgeworfen …</source>
+        <translation>Ejecting CD …</translation>
+    </message>
+</context>
+<context>
+    <name>Orvane::ManualMetadataSearch</name>
+    <message>
+        <source>MusicBrainz wird durchsucht …</source>
+        <translation>Searching MusicBrainz …</translation>
+    </message>
+    <message>
+        <source>%1 von %2 Treffern geladen.</source>
+        <translation>%1 of %2 results loaded.</translation>
+    </message>
+    <message>
+        <source>MusicBrainz-Suche fehlgeschlagen. Vorhandene Metadaten bleiben unverändert.</source>
+        <translation>The MusicBrainz search failed. The metadata stays as it is.</translation>
+    </message>
+    <message>
+        <source>Release-Details geladen.</source>
+        <translation>Release details loaded.</translation>
+    </message>
+    <message>
+        <source>Disc %1 von %2</source>
+        <translation>Disc %1 of %2</translation>
     </message>
 </context>
 <context>
@@ -1871,10 +2093,92 @@
     </message>
 </context>
 <context>
+    <name>Orvane::ReleaseListModel</name>
+    <message>
+        <source>Disc</source>
+        <translation>Disc</translation>
+    </message>
+    <message>
+        <source>EAN</source>
+        <translation>EAN</translation>
+    </message>
+</context>
+<context>
+    <name>Orvane::RipperMetadata</name>
+    <message>
+        <source>Manuell gewählter MusicBrainz-Release ist aktiv.</source>
+        <translation>The MusicBrainz release that you chose is in use.</translation>
+    </message>
+    <message>
+        <source>Unbekanntes Album</source>
+        <translation>Unknown Album</translation>
+    </message>
+    <message>
+        <source>Unbekannter Interpret</source>
+        <translation>Unknown Artist</translation>
+    </message>
+    <message>
+        <source>Kein Release ausgewählt</source>
+        <translation>No release chosen</translation>
+    </message>
+    <message>
+        <source>Cover wird geladen …</source>
+        <translation>Loading cover …</translation>
+    </message>
+    <message>
+        <source>Cover</source>
+        <translation>Cover</translation>
+    </message>
+    <message>
+        <source>Kein Cover verfügbar</source>
+        <translation>No cover available</translation>
+    </message>
+    <message>
+        <source>Metadaten werden gesucht …</source>
+        <translation>Looking for metadata …</translation>
+    </message>
+    <message>
+        <source>MusicBrainz ist momentan nicht erreichbar. Vorhandene Metadaten bleiben aktiv.</source>
+        <translation>MusicBrainz can’t be reached at the moment. The metadata stays in use.</translation>
+    </message>
+    <message>
+        <source>MusicBrainz ist momentan nicht erreichbar. Vorhandene Disc-Metadaten bleiben aktiv.</source>
+        <translation>MusicBrainz can’t be reached at the moment. The disc’s own metadata stays in use.</translation>
+    </message>
+    <message>
+        <source>Keine passenden MusicBrainz-Ergebnisse gefunden.</source>
+        <translation>MusicBrainz has nothing that fits.</translation>
+    </message>
+    <message>
+        <source>Treffer auswählen und übernehmen.</source>
+        <translation>Choose one and apply it.</translation>
+    </message>
+    <message>
+        <source>MusicBrainz kennt nicht alle Titel dieses Releases.</source>
+        <translation>MusicBrainz doesn’t know all titles of this release.</translation>
+    </message>
+    <message>
+        <source>Der ausgewählte Release enthält %1 Tracks, die eingelegte CD jedoch %2.</source>
+        <translation>The chosen release has %1 tracks, but the CD has %2.</translation>
+    </message>
+    <message>
+        <source>MusicBrainz-Metadaten übernommen.</source>
+        <translation>MusicBrainz metadata applied.</translation>
+    </message>
+    <message>
+        <source>Audio-CD</source>
+        <translation>Audio CD</translation>
+    </message>
+</context>
+<context>
     <name>Orvane::RootStore</name>
     <message>
         <source>Gerade wird auf eine MiniDisc aufgenommen. Fertige Tracks bleiben auf der Disc, der laufende geht verloren.</source>
         <translation>A MiniDisc is being recorded. Finished tracks stay on the disc; the current one will be lost.</translation>
+    </message>
+    <message>
+        <source>Gerade wird eine Audio-CD gerippt. Fertige Tracks bleiben erhalten, der laufende geht verloren.</source>
+        <translation>An audio CD is being ripped. Finished tracks stay, the current one is lost.</translation>
     </message>
 </context>
 <context>
@@ -2319,6 +2623,75 @@ Installiert ist %2.</source>
     </message>
 </context>
 <context>
+    <name>RipFooter</name>
+    <message>
+        <source>Zielordner</source>
+        <translation>Destination</translation>
+    </message>
+    <message>
+        <source>Noch nicht ausgewählt</source>
+        <translation>Not chosen yet</translation>
+    </message>
+    <message>
+        <source>Auswählen …</source>
+        <translation>Choose …</translation>
+    </message>
+    <message>
+        <source>Erweiterte FLAC-Kompression verwenden</source>
+        <translation>Use advanced FLAC compression</translation>
+    </message>
+    <message>
+        <source>Erweiterte FLAC-Kompression verwendet einen separaten Encoder und kann mehr Rechenzeit benötigen.</source>
+        <translation>Advanced FLAC compression makes smaller files and may take longer.</translation>
+    </message>
+    <message>
+        <source>Standard: bewährter Encoder</source>
+        <translation>Standard: the proven encoder</translation>
+    </message>
+    <message>
+        <source>FLAC-Kompressionsstufe</source>
+        <translation>FLAC compression level</translation>
+    </message>
+    <message>
+        <source>Stufe %1</source>
+        <translation>Level %1</translation>
+    </message>
+    <message>
+        <source>CD nach erfolgreichem Rip auswerfen</source>
+        <translation>Eject the CD after a successful rip</translation>
+    </message>
+    <message>
+        <source>Im Dateimanager zeigen</source>
+        <translation>Show in File Manager</translation>
+    </message>
+    <message>
+        <source>Abbrechen</source>
+        <translation>Cancel</translation>
+    </message>
+    <message>
+        <source>Als FLAC rippen</source>
+        <translation>Rip to FLAC</translation>
+    </message>
+</context>
+<context>
+    <name>RipHeader</name>
+    <message>
+        <source>Albumcover</source>
+        <translation>Album cover</translation>
+    </message>
+    <message>
+        <source>Metadatenquelle: %1</source>
+        <translation>Metadata from: %1</translation>
+    </message>
+</context>
+<context>
+    <name>RipJob</name>
+    <message>
+        <source>Die gerippte Tracklänge weicht von der CD-TOC ab.</source>
+        <translation>The ripped track’s length differs from the CD’s table of contents.</translation>
+    </message>
+</context>
+<context>
     <name>RipLayout</name>
     <message>
         <source>Unbekannter Interpret</source>
@@ -2327,6 +2700,68 @@ Installiert ist %2.</source>
     <message>
         <source>Unbekanntes Album</source>
         <translation>Unknown Album</translation>
+    </message>
+</context>
+<context>
+    <name>RipProgress</name>
+    <message>
+        <source>Track %1: %2</source>
+        <translation>Track %1: %2</translation>
+    </message>
+    <message>
+        <source>Rip wird vorbereitet …</source>
+        <translation>Preparing the rip …</translation>
+    </message>
+    <message>
+        <source>Fortschritt des Tracks</source>
+        <translation>Progress of the track</translation>
+    </message>
+    <message>
+        <source>Gesamt: %1 von %2</source>
+        <translation>Total: %1 of %2</translation>
+    </message>
+    <message>
+        <source>Vergangen: %1</source>
+        <translation>Elapsed: %1</translation>
+    </message>
+    <message>
+        <source>Fortschritt des Rips</source>
+        <translation>Progress of the rip</translation>
+    </message>
+</context>
+<context>
+    <name>RipTrackList</name>
+    <message>
+        <source>Alle Tracks</source>
+        <translation>All Tracks</translation>
+    </message>
+    <message>
+        <source>Ausgewählt: %1 · %2</source>
+        <translation>Selected: %1 · %2</translation>
+    </message>
+    <message>
+        <source>Nr.</source>
+        <translation>No.</translation>
+    </message>
+    <message>
+        <source>Titel</source>
+        <translation>Title</translation>
+    </message>
+    <message>
+        <source>Interpret</source>
+        <translation>Artist</translation>
+    </message>
+    <message>
+        <source>Dauer</source>
+        <translation>Length</translation>
+    </message>
+    <message>
+        <source>Tracks</source>
+        <translation>Tracks</translation>
+    </message>
+    <message>
+        <source>Track %1 auswählen</source>
+        <translation>Select track %1</translation>
     </message>
 </context>
 <context>

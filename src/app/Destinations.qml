@@ -4,6 +4,7 @@ import QtQuick
 import Orvane.App
 import Orvane.Collection
 import Orvane.NetMD
+import Orvane.Ripper
 import Orvane.Transfer
 
 // Where the sidebar leads, in its order. A new screen needs its entry here and nothing else.
@@ -29,6 +30,17 @@ QtObject {
             screen: Component {
                 CollectionView {
                     store: destinations.root.collection
+                }
+            }
+        },
+        Destination {
+            destination: RootStore.CDRipper
+            group: qsTr("Tools")
+            title: qsTr("CD Ripper")
+            symbol: "opticaldiscdrive"
+            screen: Component {
+                CDRipperView {
+                    store: destinations.root.cdRipper
                 }
             }
         },

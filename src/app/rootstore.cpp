@@ -23,6 +23,10 @@ RootStore::RootStore(
     : m_database(std::move(database))
     , m_netMD(hardware.usb, Orvane::Settings::standard())
     , m_transfer(Orvane::Settings::standard())
+    , m_discService(hardware.makeDiscService(hardware.scsi))
+    , m_musicBrainz(hardware.makeMusicBrainz())
+    , m_drives(hardware.scsi, *m_discService)
+    , m_cdRipper(m_drives, *m_musicBrainz, Orvane::Settings::standard())
     , m_miniDiscScreen(m_netMD, m_collection)
     , m_transferScreen(m_transfer, m_netMD, m_collection)
     , m_settings(Orvane::Settings::standard())
@@ -35,6 +39,12 @@ RootStore::RootStore(
             return QString();
         return tr("Gerade wird auf eine MiniDisc aufgenommen. Fertige Tracks bleiben auf der Disc, der "
                   "laufende geht verloren.");
+    });
+
+    program.quitQuestion()->addReason([this] {
+        return m_cdRipper.isRipping()
+            ? tr("Gerade wird eine Audio-CD gerippt. Fertige Tracks bleiben erhalten, der laufende geht verloren.")
+            : QString();
     });
 
     const auto renewReference = [this] { m_discLabelWorkflowReference = u"netmd:"_s + newID(); };

@@ -6,6 +6,7 @@
 
 #include "library/disclibrarystore.h"
 #include "netmd/minidiscscreen.h"
+#include "ripper/cdripperstore.h"
 #include "transfer/transferscreen.h"
 
 #include <QObject>
@@ -27,6 +28,7 @@ class RootStore : public QObject
     Q_PROPERTY(Orvane::TransferStore *transfer READ transfer CONSTANT)
     Q_PROPERTY(Orvane::MiniDiscScreen *miniDiscScreen READ miniDiscScreen CONSTANT)
     Q_PROPERTY(Orvane::TransferScreen *transferScreen READ transferScreen CONSTANT)
+    Q_PROPERTY(Orvane::CDRipperStore *cdRipper READ cdRipper CONSTANT)
     Q_PROPERTY(QString discLabelWorkflowReference READ discLabelWorkflowReference BINDABLE
             bindableDiscLabelWorkflowReference)
     Q_PROPERTY(Orvane::SettingsStore *settings READ settings CONSTANT)
@@ -60,6 +62,7 @@ public:
     DiscLibraryStore *collection() { return &m_collection; }
     NetMDStore *netMD() { return &m_netMD; }
     TransferStore *transfer() { return &m_transfer; }
+    CDRipperStore *cdRipper() { return &m_cdRipper; }
     MiniDiscScreen *miniDiscScreen() { return &m_miniDiscScreen; }
     TransferScreen *transferScreen() { return &m_transferScreen; }
     // Ties label drafts to the disc in the recorder: another one for each disc and after each change.
@@ -73,6 +76,10 @@ private:
     DiscLibraryStore m_collection;
     NetMDStore m_netMD;
     TransferStore m_transfer;
+    std::unique_ptr<DiscService> m_discService;
+    std::unique_ptr<MusicBrainzService> m_musicBrainz;
+    OpticalDrives m_drives;
+    CDRipperStore m_cdRipper;
     MiniDiscScreen m_miniDiscScreen;
     TransferScreen m_transferScreen;
     SettingsStore m_settings;

@@ -1,6 +1,7 @@
 #include "app/application.h"
 #include "app/programstore.h"
 #include "app/rootstore.h"
+#include "simulatedscsi.h"
 #include "simulatedusb.h"
 
 #include <QQuickItem>
@@ -102,7 +103,8 @@ void TestShell::asksBeforeItRuinsARecording()
 int main(int argc, char **argv)
 {
     SimulatedUsb usb;
-    Application application(argc, argv, { usb });
+    SimulatedScsi scsi;
+    Application application(argc, argv, { usb, scsi });
     int failures = 0;
     const int result = application.run([&] {
         QTimer::singleShot(0, qApp, [&] {

@@ -9,6 +9,7 @@ Menu {
 
     required property MenuBar menuBar
     required property DemoRecorder recorder
+    required property DemoDrive drive
     readonly property GalleryWindow gallery: GalleryWindow {}
 
     title: "Demo"
@@ -42,4 +43,9 @@ Menu {
         }
     }
     MenuItem { text: "MiniDisc auswerfen"; onTriggered: demo.recorder.ejectDisc() }
+    MenuSeparator { }
+    MenuItem { text: "Audio-CD einlegen"; onTriggered: demo.drive.insertAlbum() }
+    MenuItem { text: "Unbekannte Audio-CD einlegen"; onTriggered: demo.drive.insertUnknownDisc() }
+    MenuItem { text: "Zerkratzte Audio-CD einlegen"; onTriggered: demo.drive.insertScratchedDisc() }
+    MenuItem { text: "Audio-CD herausnehmen"; onTriggered: demo.drive.eject() }
 }

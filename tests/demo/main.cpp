@@ -1,5 +1,6 @@
 #include "democollection.h"
 #include "demomusic.h"
+#include "demodrive.h"
 #include "demorecorder.h"
 #include "shellstops.h"
 #include "tour.h"
@@ -27,7 +28,16 @@ int main(int argc, char **argv)
     writeDemoMusic(home.path());
 
     DemoRecorder recorder;
-    Application application(argc, argv, { recorder.usb() });
+    DemoDrive drive;
+    std::unique_ptr<MusicBrainzServer> musicBrainz;
+    Hardware hardware { recorder.usb(), drive.scsi() };
+    hardware.makeDiscService = [&](Scsi &) { return drive.makeDiscService(); };
+    hardware.makeMusicBrainz = [&] {
+        musicBrainz = drive.makeMusicBrainzServer();
+        const QUrl address(musicBrainz->address({}));
+        return std::make_unique<MusicBrainzService>(address, address);
+    };
+    Application application(argc, argv, hardware);
 
     QCommandLineParser arguments;
     const QCommandLineOption screenshots(
@@ -49,7 +59,8 @@ int main(int argc, char **argv)
         QQmlComponent component(&application.engine(), QUrl(u"qrc:/qt/qml/Orvane/Demo/DemoMenu.qml"_s));
         menu = component.createWithInitialProperties(
             { { u"menuBar"_s, application.window().property("menuBar") },
-                { u"recorder"_s, QVariant::fromValue(&recorder) } });
+                { u"recorder"_s, QVariant::fromValue(&recorder) },
+                { u"drive"_s, QVariant::fromValue(&drive) } });
         if (!menu)
             qFatal("%s", qPrintable(component.errorString()));
         menu->setParent(&application.window());

@@ -3,6 +3,7 @@
 #include "collectionstops.h"
 #include "demorecorder.h"
 #include "minidiscstops.h"
+#include "ripperstops.h"
 #include "shellstops.h"
 #include "transferstops.h"
 
@@ -130,6 +131,8 @@ std::vector<Tour::Stop> Tour::stops()
     std::vector<Stop> stops;
     std::ranges::move(collectionStops(m_application), std::back_inserter(stops));
     std::ranges::move(miniDiscStops(m_application, *m_menu->property("recorder").value<DemoRecorder *>()),
+        std::back_inserter(stops));
+    std::ranges::move(ripperStops(m_application, *m_menu->property("drive").value<DemoDrive *>()),
         std::back_inserter(stops));
     std::ranges::move(transferStops(m_application), std::back_inserter(stops));
     std::ranges::move(shellStops(m_application, m_updates), std::back_inserter(stops));

@@ -1,0 +1,345 @@
+#include "cdripperstore.h"
+
+#include "ripjob.h"
+
+#include "audio/cdrippererror.h"
+#include "base/desktop.h"
+#include "base/formats.h"
+#include "base/settings.h"
+#include "base/taskoutcome.h"
+#include "logging/logging.h"
+
+#include <QCoroFuture>
+#include <QFileInfo>
+
+#include <algorithm>
+#include <numeric>
+
+namespace Orvane {
+
+using namespace Qt::StringLiterals;
+using namespace std::chrono_literals;
+
+namespace {
+
+const QString advancedKey = u"CDRipper.usesAdvancedFLACCompression"_s;
+const QString levelKey = u"CDRipper.flacCompressionLevel"_s;
+const QString importKey = u"CDRipper.importsAfterSuccessfulRip"_s;
+const QString ejectKey = u"CDRipper.ejectsAfterSuccessfulRip"_s;
+const QString destinationKey = u"CDRipper.destinationBookmark"_s;
+
+void record(const QString &text) { logLine(AppLogger::cdRipper(), BetaLogCategory::CDRipper, text); }
+
+void recordFailure(const QString &text) { logError(AppLogger::cdRipper(), { BetaLogCategory::Errors }, text); }
+
+double secondsOf(const std::vector<CDAudioTrack> &tracks)
+{
+    return std::accumulate(tracks.begin(), tracks.end(), 0.0,
+        [](double sum, const CDAudioTrack &track) { return sum + track.durationSeconds; });
+}
+
+} // namespace
+
+CDRipperStore::CDRipperStore(OpticalDrives &drives, MusicBrainzService &service, Settings &settings)
+    : m_settings(settings)
+    , m_drives(drives)
+    , m_metadata(service)
+    , m_manualSearch(service, m_metadata)
+    , m_tracks(m_metadata)
+    , m_session(drives)
+    , m_usesAdvancedFLACCompression(settings.flag(advancedKey, false))
+    , m_flacCompressionLevel(int(std::clamp<qint64>(settings.integer(levelKey, 5), 5, 8)))
+    , m_importsAfterSuccessfulRip(settings.flag(importKey, true))
+    , m_ejectsAfterSuccessfulRip(settings.flag(ejectKey, false))
+{
+    // A folder that is missing now may be back at the next start.
+    if (const QString folder = settings.text(destinationKey); QFileInfo(folder).isDir())
+        m_destinationPath = folder;
+
+    connect(&m_session, &DiscSession::discReplaced, this, &CDRipperStore::replaceDisc);
+    connect(&m_metadata, &RipperMetadata::failed, this, &CDRipperStore::setErrorMessage);
+    connect(&m_tracks, &RipTrackModel::selectionChanged, this,
+        [this] { m_selectedCount = m_tracks.selectedCount(); });
+    connect(&drives, &OpticalDrives::reservationsChanged, this,
+        [this] { m_isDriveBusy = m_drives.isReserved(m_session.state().volumePath); });
+    m_progressTimer.setInterval(100ms);
+    connect(&m_progressTimer, &QTimer::timeout, this, &CDRipperStore::showTrackProgress);
+
+    m_hasDisc.setBinding([this] { return m_session.bindableDisc().value().has_value(); });
+    m_hasMedium.setBinding([this] { return m_session.bindableState().value().hasMedium(); });
+    m_isAccessDenied.setBinding(
+        [this] { return m_session.bindableState().value().kind == DiscSession::State::AccessDenied; });
+    m_canRefresh.setBinding([this] { return !m_session.bindableIsRefreshing().value() && !m_isRipping; });
+    m_canEjectDisc.setBinding([this] {
+        return !m_workflowClaim.refuses({}) && m_hasMedium && !m_isRipping && !m_isDriveBusy
+            && m_session.bindableState().value().kind != DiscSession::State::Ejecting;
+    });
+    m_ripHindrance.setBinding([this] {
+        if (!m_hasDisc)
+            return CDRipperError::noAudioCD().description();
+        if (m_destinationPath.value().isEmpty())
+            return tr("Bitte zuerst einen Zielordner auswählen.");
+        return m_selectedCount == 0 ? tr("Bitte mindestens einen Track auswählen.") : QString();
+    });
+    bindPlaceholder();
+}
+
+CDRipperStore::~CDRipperStore() = default;
+
+void CDRipperStore::bindPlaceholder()
+{
+    m_placeholderSymbol.setBinding([this] {
+        const DiscSession::State state = m_session.bindableState().value();
+        if (state.kind == DiscSession::State::AccessDenied)
+            return u"lock.fill"_s;
+        return state.kind == DiscSession::State::Ejecting ? u"eject.fill"_s : u"opticaldiscdrive"_s;
+    });
+    m_placeholderText.setBinding([this] {
+        const DiscSession::State state = m_session.bindableState().value();
+        switch (state.kind) {
+        case DiscSession::State::AccessDenied:
+            return m_session.bindableAccessHint().value();
+        case DiscSession::State::Ejecting:
+            return tr("Das optische Medium wird ausgeworfen.");
+        case DiscSession::State::Reading:
+            return QString();
+        case DiscSession::State::Unknown:
+        case DiscSession::State::Absent:
+            return tr("Eine Audio-CD einlegen und anschließend neu einlesen.") + u'\n'
+                + tr("Daten-CDs werden nicht als Audio-CD angezeigt.");
+        default:
+            return tr("Das Medium konnte nicht als lesbare Audio-CD geöffnet werden. Es kann weiterhin "
+                      "ausgeworfen oder manuell neu eingelesen werden.");
+        }
+    });
+}
+
+void CDRipperStore::startMonitoring()
+{
+    m_session.startMonitoring();
+    m_session.refresh(DiscSession::Reason::DiscEvent);
+}
+
+void CDRipperStore::replaceDisc()
+{
+    m_completedAlbumFolder = QString();
+    m_completedFiles.clear();
+    m_progress = CDRipProgress();
+    if (const std::optional<AudioCDInfo> &disc = m_session.disc()) {
+        m_metadata.loadDisc(*disc);
+        m_tracks.setTracks(disc->tracks);
+    } else {
+        m_metadata.reset();
+        m_tracks.setTracks({});
+    }
+    emit discChanged();
+}
+
+QString CDRipperStore::discSummary() const
+{
+    const std::optional<AudioCDInfo> &disc = m_session.disc();
+    if (!disc)
+        return {};
+    return disc->driveName + u" · "_s + LocalizedCountFormatter::tracks(qint64(disc->tracks.size()))
+        + u" · "_s + DurationFormatter::string(secondsOf(disc->tracks));
+}
+
+void CDRipperStore::ejectDisc()
+{
+    m_ejection.start([this](std::stop_token) { return ejectForUser(); });
+}
+
+QCoro::Task<void> CDRipperStore::ejectForUser() { co_await eject(); }
+
+QCoro::Task<bool> CDRipperStore::eject()
+{
+    if (!m_canEjectDisc)
+        co_return false;
+    m_errorMessage = QString();
+    const auto ejected = co_await outcomeOf(m_session.eject());
+    if (!ejected.value)
+        m_errorMessage = tr("Die Audio-CD konnte nicht ausgeworfen werden.") + u'\n' + ejected.failure();
+    co_return ejected.value.has_value();
+}
+
+void CDRipperStore::setDestination(const QUrl &folder)
+{
+    if (m_workflowClaim.refuses({}) || !folder.isLocalFile())
+        return;
+    const QString path = folder.toLocalFile();
+    if (!QFileInfo(path).isDir()) {
+        m_errorMessage = CDRipperError::destinationUnavailable().description();
+        return;
+    }
+    m_settings.set(destinationKey, path);
+    m_destinationPath = path;
+    m_errorMessage = QString();
+    record(u"Zielordner gewählt · "_s + QFileInfo(path).fileName());
+}
+
+void CDRipperStore::startRip()
+{
+    if (m_workflowClaim.refuses({})) {
+        m_errorMessage = tr("Der CD-Ripper wird derzeit von einem aktiven Workflow verwendet.");
+        logLine(AppLogger::workflow(), BetaLogCategory::Workflow,
+            u"Workflow Doppelstart verhindert · Rip · Session "_s + m_workflowClaim.owner());
+        return;
+    }
+    start(m_metadata.appliedMetadata(), { importsAfterSuccessfulRip(), ejectsAfterSuccessfulRip() });
+}
+
+void CDRipperStore::startRipForWorkflow(
+    const QString &sessionID, const std::optional<MetadataEditorCommit> &metadata)
+{
+    if (!m_workflowClaim.refuses(sessionID))
+        start(metadata ? metadata : m_metadata.appliedMetadata(), {});
+}
+
+void CDRipperStore::start(const std::optional<MetadataEditorCommit> &metadata, AfterRip after)
+{
+    if (m_isRipping)
+        return;
+    if (!ripHindrance().isEmpty()) {
+        m_errorMessage = ripHindrance();
+        return;
+    }
+    const AudioCDInfo disc = *m_session.disc();
+    const auto reservation = attempt([&] { m_reservation = m_drives.reserve(disc.volumePath); });
+    if (!reservation.value) {
+        m_errorMessage = reservation.failure();
+        return;
+    }
+    const std::vector<CDAudioTrack> tracks = m_tracks.selectedTracks();
+    const FLACCompression compression { usesAdvancedFLACCompression(), flacCompressionLevel() };
+    const auto job = std::make_shared<RipJob>(m_drives.scsi(),
+        RipOrder { .destination = destinationPath(),
+            .disc = disc,
+            .tracks = tracks,
+            .metadata = metadata,
+            .compression = compression });
+
+    m_isRipping = true;
+    m_session.setRipping(true);
+    m_errorMessage = QString();
+    m_completedAlbumFolder = QString();
+    m_completedFiles.clear();
+    CDRipProgress progress;
+    progress.itemCount = int(tracks.size());
+    progress.startedAt = QDateTime::currentDateTime();
+    m_progress = progress;
+    record(u"Rip gestartet · %1 von %2 Tracks · FLAC 44,1 kHz / 16 Bit / Stereo"_s.arg(tracks.size())
+               .arg(disc.tracks.size()));
+    record(compression.isAdvanced
+            ? u"FLAC-Encoding · libFLAC · Kompressionsstufe %1"_s.arg(compression.level)
+            : u"FLAC-Encoding · Standardencoder"_s);
+    const QString destination = destinationPath();
+    m_job.start(
+        [=, this](std::stop_token stop) { return rip(job, tracks, destination, after, stop); });
+}
+
+QCoro::Task<void> CDRipperStore::rip(std::shared_ptr<RipJob> job, std::vector<CDAudioTrack> tracks,
+    QString destination, AfterRip after, std::stop_token stop)
+{
+    m_progressTimer.start();
+    const auto folder = co_await outcomeOf(ripTracks(job, tracks, stop));
+    // It keeps the drive open, and an eject needs that closed.
+    const auto close = [job = std::move(job)]() mutable { job.reset(); };
+    co_await m_queue.run(close);
+    m_progressTimer.stop();
+    m_reservation.release();
+    m_isRipping = false;
+
+    const qsizetype count = m_completedFiles.size();
+    if (folder.value) {
+        m_completedAlbumFolder = *folder.value;
+        m_session.setStatusText(
+            tr("Rip abgeschlossen · %1").arg(LocalizedCountFormatter::flacFiles(count)));
+        record(u"Rip abgeschlossen · %1 Tracks"_s.arg(count));
+        if (after.imports) {
+            emit importRequested(destination);
+            record(u"Import in Musikbibliothek gestartet · %1 FLAC-Dateien"_s.arg(count));
+        }
+    } else if (folder.error) {
+        m_errorMessage = folder.failure();
+        m_session.setStatusText(tr("Rip fehlgeschlagen · %1 Tracks abgeschlossen").arg(count));
+        recordFailure(u"CD-Rip fehlgeschlagen · "_s + folder.failure());
+    } else {
+        m_session.setStatusText(tr("Rip abgebrochen · %1 Tracks abgeschlossen").arg(count));
+        record(u"Rip abgebrochen · %1 fertige Tracks bleiben erhalten"_s.arg(count));
+    }
+    m_session.setRipping(false);
+    if (folder.value && after.ejects && m_job.isCurrent(stop))
+        co_await eject();
+}
+
+QCoro::Task<QString> CDRipperStore::ripTracks(
+    std::shared_ptr<RipJob> job, std::vector<CDAudioTrack> tracks, std::stop_token stop)
+{
+    const auto prepare = [job] { return job->prepare(); };
+    const RipLayout layout = co_await m_queue.run(prepare);
+    for (const QString &line : layout.summary)
+        record(line);
+    for (size_t place = 0; place < tracks.size(); ++place) {
+        throwIfStopped(stop);
+        const CDAudioTrack &track = tracks[place];
+        const QString title = job->title(track);
+        m_trackFraction = 0;
+        CDRipProgress progress = m_progress;
+        progress.item = title;
+        progress.itemNumber = track.number;
+        progress.completedTracks = int(place);
+        m_progress = progress;
+        showTrackProgress();
+        record(u"Track-Rip gestartet · %1 · "_s.arg(track.number) + title);
+        const auto rip = [this, job, track, stop] { return job->rip(track, m_trackFraction, stop); };
+        const QString file = co_await m_queue.run(rip);
+        m_completedFiles << file;
+        record(u"Track-Rip beendet · %1 · FLAC-Datei erzeugt · "_s.arg(track.number)
+            + QFileInfo(file).fileName());
+    }
+    CDRipProgress progress = m_progress;
+    progress.completedTracks = int(tracks.size());
+    progress.itemFraction = 1;
+    progress.fraction = 1;
+    m_progress = progress;
+    co_return layout.albumFolder;
+}
+
+void CDRipperStore::showTrackProgress()
+{
+    CDRipProgress progress = m_progress;
+    if (progress.itemNumber == 0)
+        return;
+    progress.itemFraction = m_trackFraction;
+    progress.fraction = std::min(
+        1.0, (progress.completedTracks + progress.itemFraction) / std::max(1, progress.itemCount));
+    m_progress = progress;
+}
+
+void CDRipperStore::revealCompletedAlbum() const { Desktop::reveal(completedAlbumFolder()); }
+
+void CDRipperStore::setUsesAdvancedFLACCompression(bool isAdvanced)
+{
+    m_usesAdvancedFLACCompression = isAdvanced;
+    m_settings.set(advancedKey, isAdvanced);
+}
+
+void CDRipperStore::setFlacCompressionLevel(int level)
+{
+    m_flacCompressionLevel = std::clamp(level, 5, 8);
+    m_settings.set(levelKey, flacCompressionLevel());
+}
+
+void CDRipperStore::setImportsAfterSuccessfulRip(bool imports)
+{
+    m_importsAfterSuccessfulRip = imports;
+    m_settings.set(importKey, imports);
+}
+
+void CDRipperStore::setEjectsAfterSuccessfulRip(bool ejects)
+{
+    m_ejectsAfterSuccessfulRip = ejects;
+    m_settings.set(ejectKey, ejects);
+}
+
+} // namespace Orvane

@@ -1,0 +1,105 @@
+#pragma once
+
+#include "opticaldisc/audiocddiscoveryservice.h"
+#include "opticaldisc/opticaldrives.h"
+
+#include "base/job.h"
+#include "base/serialqueue.h"
+
+#include <QObject>
+#include <QObjectBindableProperty>
+#include <QTimer>
+
+namespace Orvane {
+
+// Keeps track of the disc in the drive: reads it when it comes, notices when it goes, and ejects it.
+class DiscSession : public QObject
+{
+    Q_OBJECT
+
+public:
+    struct State
+    {
+        enum Kind { Unknown, Medium, Reading, Available, AccessDenied, Failed, Ejecting, Absent };
+
+        Kind kind = Unknown;
+        // Empty while there is no disc.
+        QString volumePath;
+
+        bool hasMedium() const { return kind != Unknown && kind != Absent; }
+        bool operator==(const State &) const = default;
+    };
+
+    explicit DiscSession(OpticalDrives &drives);
+    ~DiscSession() override;
+
+    // Follows the drives' events from now on, and looks by itself every half minute.
+    void startMonitoring();
+    void stopMonitoring();
+    // While a workflow has the drive to itself, nothing here touches it.
+    void suspend();
+    void resume();
+    // A rip reads the disc; what happens to it meanwhile is looked at afterwards.
+    void setRipping(bool isRipping);
+
+    // Reads the disc. By hand also after repeated failures; a known disc can be left alone.
+    enum class Reason { ByHand, DiscEvent, Routine };
+    void refresh(Reason reason);
+
+    // Throws a DiscEjectError or, while another job has the drive, a NativeCDSectorReaderError.
+    QCoro::Task<void> eject();
+
+    const std::optional<AudioCDInfo> &disc() const { return m_disc.value(); }
+    QBindable<std::optional<AudioCDInfo>> bindableDisc() { return &m_disc; }
+    const State &state() const { return m_state.value(); }
+    QBindable<State> bindableState() { return &m_state; }
+    QString statusText() const { return m_statusText; }
+    void setStatusText(const QString &text) { m_statusText = text; }
+    QBindable<QString> bindableStatusText() { return &m_statusText; }
+    // What the user can do about a drive that may not be read; empty otherwise.
+    QString accessHint() const { return m_accessHint; }
+    QBindable<QString> bindableAccessHint() { return &m_accessHint; }
+    bool isRefreshing() const { return m_isRefreshing; }
+    QBindable<bool> bindableIsRefreshing() { return &m_isRefreshing; }
+
+signals:
+    // Another disc is in the drive, or none.
+    void discReplaced();
+
+private:
+    void handleEvent(AudioCDSystemEvent event);
+    // What a read under way still finds counts no more.
+    void dropRead();
+    QCoro::Task<void> read(Reason reason, std::stop_token stop);
+    QCoro::Task<std::optional<OpticalMediumInfo>> lookForMedium(std::stop_token stop);
+    void take(const AudioCDInfo &disc, bool wasAccessDenied);
+    void handleFailure(const QString &volumePath, const QString &message, const QString &status);
+    void showNoDisc(State::Kind kind, const QString &volumePath, const QString &status);
+    void setDisc(const std::optional<AudioCDInfo> &disc);
+
+    OpticalDrives &m_drives;
+    AudioCDDiscoveryService m_discovery;
+    QTimer m_eventDelay;
+    QTimer m_routine;
+    bool m_isSuspended = false;
+    bool m_isRipping = false;
+    bool m_isEjecting = false;
+    // Something happened that a read or a rip left no time to look at.
+    bool m_hasNews = false;
+    // Automatic reads wait for another medium than this.
+    bool m_isPaused = false;
+    std::optional<OpticalMediumInfo> m_medium;
+    int m_failures = 0;
+    std::stop_source m_readStop;
+
+    Q_OBJECT_BINDABLE_PROPERTY(DiscSession, std::optional<AudioCDInfo>, m_disc)
+    Q_OBJECT_BINDABLE_PROPERTY(DiscSession, State, m_state)
+    Q_OBJECT_BINDABLE_PROPERTY(DiscSession, QString, m_statusText)
+    Q_OBJECT_BINDABLE_PROPERTY(DiscSession, QString, m_accessHint)
+    Q_OBJECT_BINDABLE_PROPERTY(DiscSession, bool, m_isRefreshing)
+
+    SerialQueue m_queue;
+    Job m_job;
+};
+
+} // namespace Orvane
