@@ -49,9 +49,9 @@ TestCase {
         verify(field.positionToRectangle(0).x >= 0)
         field.forceActiveFocus()
         keyClick(Qt.Key_End)
-        verify(field.positionToRectangle(0).x < 0)
+        tryVerify(() => field.positionToRectangle(0).x < 0)
         nowhere.forceActiveFocus()
-        verify(field.positionToRectangle(0).x >= 0)
+        tryVerify(() => field.positionToRectangle(0).x >= 0)
     }
 
     Component {
