@@ -3089,10 +3089,6 @@ Installiert ist %2.</source>
         <source>Noch einmal aufnehmen</source>
         <translation>Record Again</translation>
     </message>
-    <message>
-        <source>MiniDisc neu einlesen</source>
-        <translation>Read MiniDisc Again</translation>
-    </message>
 </context>
 <context>
     <name>UpdateAlert</name>

@@ -47,15 +47,6 @@ ColumnLayout {
             color: Theme.secondaryText
             Layout.fillWidth: true
         }
-        // The recorder doesn't tell that it was given another disc.
-        ToolButton {
-            visible: view.screen.netMDStore.hasDisc
-            enabled: view.screen.netMDStore.canRead
-            text: qsTr("MiniDisc neu einlesen")
-            icon.source: Symbols.url("arrow.clockwise")
-            display: AbstractButton.IconOnly
-            onClicked: view.screen.netMDStore.readDisc()
-        }
         CapabilityBadges {
             capabilities: view.screen.capabilities
         }

@@ -1,6 +1,5 @@
 #include "audiofiles.h"
 #include "base/settings.h"
-#include "netmd/netmderror.h"
 #include "netmd/netmdstore.h"
 #include "simulatedusb.h"
 #include "transfer/transferscreen.h"
@@ -165,15 +164,14 @@ private slots:
             transfer();
         }
         QCOMPARE(m_store->errorMessage().isEmpty(), !isPulled);
-        const bool hasSecond = m_recorder->disc()->tracks.size() > 2;
-        const QString recorded = hasSecond ? u"a|b"_s : u"a"_s;
-        QCOMPARE(recordedTracks(), recorded);
-        QCOMPARE(m_store->requiredSeconds(), hasSecond ? 60.0 : 75.0);
         if (isPulled) {
+            // Only the disc tells how far the last track came.
             m_usb->plugIn(*m_recorder);
             QTRY_VERIFY_WITH_TIMEOUT(m_netMD->hasDisc() && m_netMD->canRead(), 10'000);
         }
-        QCOMPARE(recordedTracks(), recorded);
+        const bool hasSecond = m_recorder->disc()->tracks.size() > 2;
+        QCOMPARE(recordedTracks(), hasSecond ? u"a|b"_s : u"a"_s);
+        QCOMPARE(m_store->requiredSeconds(), hasSecond ? 60.0 : 75.0);
 
         // What is on the disc stays where it is, or the numbers would not fit.
         m_store->move(m_store->tracks().at(1).id, -1);
@@ -192,12 +190,11 @@ private slots:
         QCOMPARE(m_store->resultMessage(), u"3 von 3 Tracks erfolgreich übertragen."_s);
         QCOMPARE(m_store->completedLabelDraft()->metadata.trackTitles, titles.mid(1));
 
-        // Another disc has nothing of it, and no result to show. It is noticed when something is to be recorded.
+        // Another disc has nothing of it, and no result to show. It is read by itself.
+        m_recorder->eject();
+        QTRY_VERIFY_WITH_TIMEOUT(!m_netMD->hasDisc(), 10'000);
         m_recorder->insert({ .tracks = { { .title = "Other", .seconds = 60 } } });
-        transfer();
-        QCOMPARE(m_store->errorMessage(), NetMDError::discChanged().description());
-        QCOMPARE(m_netMD->disc()->tracks.front().title, u"Other"_s);
-        QCOMPARE(recordedTracks(), QString());
+        QTRY_COMPARE_WITH_TIMEOUT(recordedTracks(), QString(), 10'000);
         QCOMPARE(m_store->resultMessage(), QString());
         QCOMPARE(m_store->tracks().size(), 3);
     }
