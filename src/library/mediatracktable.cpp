@@ -62,6 +62,18 @@ QString columnNames()
 
 constexpr QLatin1StringView derivedColumns { "titleKey, artistKey, albumTitleKey, fileNameKey, searchText" };
 
+QStringList writtenColumns() { return (columnNames() + u", "_s + derivedColumns).split(u", "_s); }
+
+QStringList writtenValues()
+{
+    QStringList values = writtenColumns();
+    for (QString &value : values) {
+        // An absent cover refers to nothing.
+        value = value == "artwork"_L1 ? u"nullif(?, '')"_s : u"?"_s;
+    }
+    return values;
+}
+
 // Passes on the values of the derived columns.
 template <class Function>
 void derive(const MediaTrack &track, Function function)
@@ -117,27 +129,27 @@ std::optional<qint64> renewMediaTrackSortKeys(DatabaseConnection &connection, qi
     return batch.back().place;
 }
 
+// One statement for both would have SQLite keep a copy of every
+// page that it changes, which costs a third of the time.
 MediaTrackWriter::MediaTrackWriter(DatabaseConnection &connection)
-    : m_query(connection, [] {
-        const QString columns = columnNames() + u", "_s + derivedColumns;
-        QStringList places;
-        QStringList changes;
-        for (const QString &column : columns.split(u", "_s)) {
-            // An absent cover refers to nothing.
-            places << (column == "artwork"_L1 ? u"nullif(?, '')"_s : u"?"_s);
-            if (column != "id"_L1)
-                changes << u"%1 = excluded.%1"_s.arg(column);
-        }
-        return u"INSERT INTO MediaTrack (%1) VALUES (%2) ON CONFLICT DO UPDATE SET %3"_s.arg(
-            columns, places.join(u','), changes.join(u','));
-    }())
+    : m_insert(connection,
+        u"INSERT INTO MediaTrack (%1) VALUES (%2) ON CONFLICT DO NOTHING"_s.arg(
+            writtenColumns().join(u','), writtenValues().join(u',')))
+    , m_update(connection,
+          u"WITH written (id) AS (VALUES (?)) UPDATE MediaTrack SET (%1) = (%2) "
+          "WHERE id = (SELECT id FROM written) OR (sourceID = ? AND relativePath = ?)"_s.arg(
+              writtenColumns().sliced(1).join(u','), writtenValues().sliced(1).join(u',')))
 {
 }
 
 void MediaTrackWriter::write(const MediaTrack &track)
 {
     derive(track, [&](const auto &...derived) {
-        const auto run = [&](const auto &...columns) { m_query.run(track.*columns.field..., derived...); };
+        const auto run = [&](const auto &...columns) {
+            m_insert.run(track.*columns.field..., derived...);
+            if (m_insert.changedRows() == 0)
+                m_update.run(track.*columns.field..., derived..., track.sourceID, track.relativePath);
+        };
         std::apply(run, trackColumns);
     });
 }

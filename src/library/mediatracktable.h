@@ -24,7 +24,8 @@ public:
     void write(const MediaTrack &track);
 
 private:
-    DatabaseQuery m_query;
+    DatabaseQuery m_insert;
+    DatabaseQuery m_update;
 };
 
 QString mediaAlbumKey(const QString &sourceID, const QString &relativePath);
