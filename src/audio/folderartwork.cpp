@@ -38,7 +38,6 @@ bool isDiscFolder(const QString &name)
 QByteArray FolderArtwork::beside(const QString &audioFile)
 {
     const QString folder = QFileInfo(audioFile).absolutePath();
-    const QMutexLocker locker(&m_mutex);
     const QByteArray cover = inFolder(folder);
     if (!cover.isNull() || !isDiscFolder(QFileInfo(folder).fileName()))
         return cover;
@@ -60,8 +59,7 @@ QByteArray FolderArtwork::inFolder(const QString &folder)
 {
     try {
         const qint64 modifiedAt = mediaFileStatus(folder).signature.modifiedAt;
-        const Folder *known = m_folders.object(folder);
-        if (known && known->modifiedAt == modifiedAt
+        if (const std::optional<Folder> known = knownFolder(folder); known && known->modifiedAt == modifiedAt
             && (known->coverPath.isEmpty()
                 || known->coverSignature == mediaFileStatus(known->coverPath).signature))
             return known->cover;
@@ -72,12 +70,23 @@ QByteArray FolderArtwork::inFolder(const QString &folder)
             if (found.coverSignature.fileSize > 0 && found.coverSignature.fileSize <= largestCover)
                 found.cover = readWhole(found.coverPath, largestCover);
         }
+        const QMutexLocker locker(&m_mutex);
+        // Another thread may have been faster; all tracks share one copy.
+        if (const Folder *other = m_folders.object(folder); other && other->cover == found.cover)
+            found.cover = other->cover;
         const QByteArray cover = found.cover;
         m_folders.insert(folder, new Folder(std::move(found)), 1 + cover.size() / 1024);
         return cover;
     } catch (const Error &) {
         return {};
     }
+}
+
+std::optional<FolderArtwork::Folder> FolderArtwork::knownFolder(const QString &folder)
+{
+    const QMutexLocker locker(&m_mutex);
+    const Folder *known = m_folders.object(folder);
+    return known ? std::optional(*known) : std::nullopt;
 }
 
 } // namespace Orvane

@@ -28,6 +28,7 @@ private:
     };
 
     QByteArray inFolder(const QString &folder);
+    std::optional<Folder> knownFolder(const QString &folder);
 
     QMutex m_mutex;
     // Costs are in kilobytes.

@@ -115,6 +115,8 @@ void OrvaneDatabase::prepare()
 {
     DatabaseConnection connection(*this);
     checkOrigin(connection);
+    // Counts only for a new file. Fewer pages to write make a scan quicker.
+    connection.run(u"PRAGMA page_size = 8192"_s);
     connection.run(u"PRAGMA journal_mode = WAL"_s);
     // Also finds out whether the file can be written at all.
     DatabaseTransaction transaction(connection);

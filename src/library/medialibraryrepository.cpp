@@ -109,7 +109,7 @@ MediaLibraryRepository::MediaLibraryRepository(const OrvaneDatabase &database)
 {
     // Room for the indexes that lists and searches read through, and for what a scan writes.
     m_connection.run(u"PRAGMA cache_size = -64000"_s);
-    m_connection.run(u"PRAGMA wal_autocheckpoint = 4000"_s);
+    m_connection.run(u"PRAGMA wal_autocheckpoint = 8000"_s);
     m_connection.run(u"PRAGMA temp_store = MEMORY"_s);
 }
 
