@@ -7,6 +7,8 @@
 #include <QDir>
 #include <QFileInfo>
 
+#include <algorithm>
+
 namespace Orvane {
 
 using namespace Qt::StringLiterals;
@@ -49,9 +51,11 @@ QByteArray FolderArtwork::embedded(const QByteArray &cover)
     if (cover.isEmpty())
         return {};
     const QMutexLocker locker(&m_mutex);
-    if (m_lastEmbedded != cover)
-        m_lastEmbedded = cover;
-    return m_lastEmbedded;
+    const auto known = std::ranges::find(m_lastEmbedded, cover);
+    if (known != m_lastEmbedded.end())
+        return *known;
+    m_nextEmbedded = (m_nextEmbedded + 1) % m_lastEmbedded.size();
+    return m_lastEmbedded[m_nextEmbedded] = cover;
 }
 
 // A missing or unreadable cover never keeps a track from being read.

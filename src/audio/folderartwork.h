@@ -5,6 +5,8 @@
 #include <QCache>
 #include <QMutex>
 
+#include <array>
+
 namespace Orvane {
 
 // The cover that lies beside an album's files, read once for all of them.
@@ -33,7 +35,9 @@ private:
     QMutex m_mutex;
     // Costs are in kilobytes.
     QCache<QString, Folder> m_folders { 64 * 1024 };
-    QByteArray m_lastEmbedded;
+    // One for each thread that reads an album.
+    std::array<QByteArray, 16> m_lastEmbedded;
+    std::size_t m_nextEmbedded = 0;
 };
 
 } // namespace Orvane

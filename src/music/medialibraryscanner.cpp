@@ -65,10 +65,10 @@ public:
     void add(const QString &path, const QString &relativePath, std::optional<MediaFileSignature> known)
     {
         m_next.push_back({ path, relativePath, known });
-        if (m_next.size() == 16)
+        if (m_next.size() == groupSize)
             startNext();
         // Enough to keep all threads busy while a batch is being stored; more would only fill the memory.
-        while (16 * m_readings.size() > m_batchSize)
+        while (m_readings.size() > 8)
             takeOldest();
     }
 
@@ -102,6 +102,9 @@ private:
         std::optional<MediaTrackMetadata> record;
         QString failure;
     };
+
+    // Waking a thread costs more than reading a file.
+    static constexpr std::size_t groupSize = 50;
 
     void startNext()
     {
