@@ -1,8 +1,7 @@
 #include "audio/flacencoder.h"
 #include "audiofiles.h"
 #include "benchmarks.h"
-#include "library/medialibraryrepository.h"
-#include "music/medialibraryscanner.h"
+#include "music/musicindexing.h"
 #include "transfer/transferaudioconverter.h"
 
 #include <QDir>
@@ -238,13 +237,7 @@ void folderScan()
     MediaLibraryRepository repository(database);
     const MediaSource source = repository.addSource(music);
     const auto scan = [&] {
-        const QDateTime startedAt = QDateTime::currentDateTime();
-        const auto manifest = repository.scanManifest(source.id);
-        const auto persist
-            = [&](const MediaScanBatch &batch) { repository.persist(batch, source.id, startedAt); };
-        const MediaScanSummary summary
-            = MediaLibraryScanner().scanBatched(music, 200, manifest, {}, persist, [](auto) {}, {});
-        repository.finishScan(summary, source.id, startedAt, manifest);
+        MusicIndexing::scanSource(repository, MediaLibraryScanner(), source, [](const auto &) {}, {});
     };
     double time = 1e9;
     double peersTime = 1e9;

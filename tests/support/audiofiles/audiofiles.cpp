@@ -72,6 +72,8 @@ void writeAudioFile(const QString &path, const AudioFileContent &content)
     encoder->sample_rate = content.sampleRate;
     encoder->sample_fmt = codec->sample_fmts[0];
     encoder->time_base = { 1, content.sampleRate };
+    if (content.bitrate > 0)
+        encoder->bit_rate = content.bitrate;
     av_channel_layout_default(&encoder->ch_layout, content.channels);
     if (format->oformat->flags & AVFMT_GLOBALHEADER)
         encoder->flags |= AV_CODEC_FLAG_GLOBAL_HEADER;

@@ -20,6 +20,8 @@ struct AudioFileContent
     QByteArray cover;
     // FFmpeg's name of the encoder; empty for the usual one of the file's extension.
     QByteArray encoder;
+    // Bits per second; 0 for the encoder's own choice.
+    int bitrate = 0;
     // From -1 to 1 for each frame and channel; a quiet tone when there is none.
     std::function<double(qint64 frame, int channel)> signal;
 };
