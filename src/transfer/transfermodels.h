@@ -1,5 +1,6 @@
 #pragma once
 
+#include "library/transferlabelcontext.h"
 #include "netmd/netmddevice.h"
 #include "netmd/netmdencodedtrack.h"
 
@@ -99,18 +100,6 @@ struct TransferTrack
     std::optional<RecordedTrack> recorded;
 
     bool operator==(const TransferTrack &) const = default;
-};
-
-// What a selection knows of its album, for the labels made after the transfer. Numbers are texts, as printed.
-struct TransferLabelContext
-{
-    QString title;
-    QString artist;
-    QString year;
-    QString discNumber;
-    QByteArray artworkData;
-
-    bool operator==(const TransferLabelContext &) const = default;
 };
 
 // A folder that looks like a whole collection rather than one album.
