@@ -5,6 +5,7 @@
 #include <QFile>
 #include <QFileInfo>
 #include <QSaveFile>
+#include <QStorageInfo>
 
 #include <cerrno>
 #include <cstring>
@@ -45,9 +46,20 @@ void writeAtomically(const QString &path, const QByteArray &bytes, FileAccess ac
     QSaveFile file(path);
     const bool isWritten = file.open(QIODevice::WriteOnly)
         && (access == FileAccess::Everyone || file.setPermissions(QFile::ReadOwner | QFile::WriteOwner))
-        && file.write(bytes) == bytes.size() && file.commit();
+        && file.write(bytes) == bytes.size()
+        // Without it commit() writes the rest, and doesn't notice when there is no room for it.
+        && file.flush() && file.commit();
     if (!isWritten)
-        throw FileError::unwritable(path, file.errorString());
+        throw FileError::unwritable(path, writeError(file));
+}
+
+QString writeError(const QFileDevice &file)
+{
+    constexpr qint64 practicallyNothing = 100'000;
+    const QStorageInfo disk(QFileInfo(file.fileName()).path());
+    return disk.isValid() && disk.bytesAvailable() < practicallyNothing
+        ? Texts::tr("Auf dem Datenträger ist kein Platz mehr.")
+        : file.errorString();
 }
 
 QByteArray readWhole(const QString &path, qint64 limit)

@@ -2,6 +2,8 @@
 
 #include "error.h"
 
+class QFileDevice;
+
 namespace Orvane {
 
 class FileError : public ErrorType<FileError>
@@ -18,6 +20,9 @@ enum class FileAccess { Everyone, OnlyUser };
 // Writes beside the target and moves into place:
 // a reader finds the old content or the new one, never half of it.
 void writeAtomically(const QString &path, const QByteArray &bytes, FileAccess access = FileAccess::Everyone);
+
+// Why something could not be written. Qt itself calls a full disk an unknown error.
+QString writeError(const QFileDevice &file);
 
 // The whole file; a larger one than the limit is an error, so that no stray file fills the memory.
 QByteArray readWhole(const QString &path, qint64 limit);

@@ -99,7 +99,7 @@ void convertToWave(const QString &source, const QString &target, const std::stop
     QFile file(target);
     const auto check = [&file](bool isDone) {
         if (!isDone)
-            throw FileError(file.errorString());
+            throw FileError(writeError(file));
     };
     check(file.open(QIODevice::WriteOnly) && file.write(waveHeader(0)) > 0);
     AudioDecoder decoder(source, sampleRate);

@@ -99,7 +99,7 @@ QString UpdateService::download(
 {
     const auto fail = [](const QFileDevice &file) {
         throw UpdateServiceError(
-            tr("Das Update konnte nicht gespeichert werden: %1").arg(file.errorString()));
+            tr("Das Update konnte nicht gespeichert werden: %1").arg(writeError(file)));
     };
     const QString target = folder + u'/' + manifest.filename;
     // It has no name until the checksum is right, and disappears by itself however this ends.

@@ -4,6 +4,8 @@
 #include <QTemporaryDir>
 #include <QTest>
 
+#include <csignal>
+#include <sys/resource.h>
 #include <unistd.h>
 
 using namespace Orvane;
@@ -66,6 +68,30 @@ private slots:
         const auto others = QFile::ReadGroup | QFile::WriteGroup | QFile::ReadOther | QFile::WriteOther;
         QVERIFY(!(QFileInfo(path).permissions() & others));
         QCOMPARE(readWhole(path, 1), "2");
+    }
+
+    // A limit on the size of files stands for a full disk. Little is written only when the file is closed.
+    void afterAFailedWriteTheOldFileStands_data()
+    {
+        QTest::addColumn<int>("size");
+        QTest::newRow("small") << 10'000;
+        QTest::newRow("large") << 1'000'000;
+    }
+
+    void afterAFailedWriteTheOldFileStands()
+    {
+        QFETCH(int, size);
+        const QTemporaryDir folder;
+        const QString path = folder.filePath(u"file"_s);
+        writeAtomically(path, "old");
+        std::signal(SIGXFSZ, SIG_IGN);
+        rlimit before;
+        ::getrlimit(RLIMIT_FSIZE, &before);
+        const rlimit small { 5000, before.rlim_max };
+        ::setrlimit(RLIMIT_FSIZE, &small);
+        const auto restore = qScopeGuard([&] { ::setrlimit(RLIMIT_FSIZE, &before); });
+        QVERIFY_EXCEPTION_THROWN(writeAtomically(path, QByteArray(size, 'x')), FileError);
+        QCOMPARE(readWhole(path, 10), "old");
     }
 
     void failuresAreThrown()
