@@ -6,7 +6,8 @@ import QtQuick.Layouts
 //   Sheet {
 //       id: sheet
 //       shown: store.isEditing            or open() and close()
-//       canClose: !store.isSaving         while false, Escape does nothing
+//       isSaving: store.isSaving          while true, nothing in it can be changed, and it stays open
+//       isChanged: store.isChanged        while true, Escape asks first
 //       title: qsTr("MiniDisc bearbeiten")
 //       onRejected: store.cancelEditing() after Escape and reject()
 //       buttons: [
@@ -19,8 +20,9 @@ Dialog {
     id: root
 
     property bool shown: false
-    property bool canClose: true
     property real maximumWidth: 560
+    property bool isSaving: false
+    property bool isChanged: false
     property alias buttons: buttonRow.data
     default property alias body: scroller.rows
 
@@ -37,9 +39,34 @@ Dialog {
         }
         RowLayout {
             id: buttonRow
+            enabled: !root.isSaving
+            Keys.onEscapePressed: event => root.askToDiscard(event)
             anchors { right: parent.right; rightMargin: 20; top: parent.top; topMargin: 12 }
             spacing: 8
         }
+    }
+
+    readonly property Alert discardQuestion: Alert {
+        parent: root.parent
+        title: qsTr("Änderungen verwerfen?")
+        text: qsTr("Sie sind noch nicht gesichert.")
+        onDismissed: shown = false
+
+        AlertButton {
+            text: qsTr("Verwerfen")
+            role: AlertButton.Destructive
+            onTriggered: root.reject()
+        }
+        AlertButton {
+            text: qsTr("Weiter bearbeiten")
+            role: AlertButton.Cancel
+        }
+    }
+
+    function askToDiscard(event) {
+        event.accepted = isChanged && !isSaving
+        if (event.accepted)
+            discardQuestion.shown = true
     }
 
     function pressDefaultButton() {
@@ -56,7 +83,7 @@ Dialog {
     focus: true
     width: Math.min(maximumWidth, (parent?.width ?? maximumWidth) - 2 * Theme.page)
     height: Math.min(implicitHeight, (parent?.height ?? implicitHeight) - 2 * Theme.page)
-    closePolicy: canClose ? Popup.CloseOnEscape : Popup.NoAutoClose
+    closePolicy: isSaving || isChanged ? Popup.NoAutoClose : Popup.CloseOnEscape
     bottomPadding: 8
     footer: buttonBar
 
@@ -69,7 +96,16 @@ Dialog {
         maximumWidth: Infinity
         rowSpacing: Theme.large
         clip: true
+        enabled: !root.isSaving
         Keys.onReturnPressed: root.pressDefaultButton()
         Keys.onEnterPressed: root.pressDefaultButton()
+        Keys.onEscapePressed: event => root.askToDiscard(event)
+
+        // Qt's picker keeps the key to itself, also while its list is closed.
+        Shortcut {
+            enabled: (scroller.Window.activeFocusItem as ComboBox)?.popup.visible === false
+            sequences: ["Return", "Enter"]
+            onActivated: root.pressDefaultButton()
+        }
     }
 }

@@ -20,7 +20,8 @@ TestCase {
         asksForDeletion = false
         errorMessage = ""
         answers = []
-        sheet.canClose = true
+        sheet.isSaving = false
+        sheet.isChanged = false
         sheet.close()
         wait(0)
     }
@@ -106,23 +107,75 @@ TestCase {
     function test_sheetStaysWhileSaving() {
         sheet.open()
         tryVerify(() => sheet.opened)
-        sheet.canClose = false
+        field.forceActiveFocus()
+        field.text = ""
+        sheet.isSaving = true
         keyClick(Qt.Key_Escape)
+        keyClick("a")
+        keyClick(Qt.Key_Return)
         mouseClick(window.contentItem, 2, 2)
         wait(50)
         verify(sheet.opened)
+        compare(field.text, "")
+        compare(answers, [])
+
+        // The typing goes on where it was.
+        sheet.isSaving = false
+        keyClick("b")
+        compare(field.text, "b")
     }
 
-    function test_returnSaves() {
+    function test_escapeAsksBeforeChangesAreLost_data() {
+        return [{ tag: "in a field", item: field }, { tag: "on a button", item: save }]
+    }
+
+    function test_escapeAsksBeforeChangesAreLost(data) {
         sheet.open()
         tryVerify(() => sheet.opened)
-        field.forceActiveFocus()
+        sheet.isChanged = true
+        data.item.forceActiveFocus()
+        for (const confirms of [false, true]) {
+            keyClick(Qt.Key_Escape)
+            tryVerify(() => sheet.discardQuestion.opened)
+            verify(sheet.opened)
+            if (confirms) {
+                keyClick(Qt.Key_Tab)
+                keyClick(Qt.Key_Space)
+            } else {
+                keyClick(Qt.Key_Escape)
+            }
+            tryVerify(() => !sheet.discardQuestion.visible)
+            tryCompare(sheet, "visible", !confirms)
+        }
+    }
+
+    function test_returnSaves_data() {
+        return [{ tag: "in a field", item: field }, { tag: "on a picker", item: picker }]
+    }
+
+    function test_returnSaves(data) {
+        sheet.open()
+        tryVerify(() => sheet.opened)
+        data.item.forceActiveFocus()
         keyClick(Qt.Key_Return)
         compare(answers, ["saved"])
         save.enabled = false
         keyClick(Qt.Key_Return)
         compare(answers, ["saved"])
         save.enabled = true
+    }
+
+    function test_returnInAnOpenPickerChooses() {
+        sheet.open()
+        tryVerify(() => sheet.opened)
+        picker.forceActiveFocus()
+        keyClick(Qt.Key_Down)
+        tryVerify(() => picker.popup.opened)
+        keyClick(Qt.Key_Down)
+        keyClick(Qt.Key_Return)
+        tryVerify(() => !picker.popup.visible)
+        compare(picker.currentIndex, 1)
+        compare(answers, [])
     }
 
     // The keyboard must not end up behind the lower edge of a small window.
@@ -170,6 +223,7 @@ TestCase {
             ]
 
             TextField { id: field }
+            ComboBox { id: picker; model: ["SP", "LP2"] }
             Rectangle { Layout.preferredHeight: 500 }
             TextField { id: last }
         }
