@@ -3,6 +3,7 @@
 #include "base/files.h"
 #include "base/newid.h"
 #include "base/settings.h"
+#include "library/minidiscrepository.h"
 #include "ui/artworkprovider.h"
 
 namespace Orvane {
@@ -32,7 +33,7 @@ RootStore::RootStore(
     , m_settings(Orvane::Settings::standard())
 {
     ArtworkProvider::addSource(u"disc"_s, [this](const QString &id) { return discArtwork(*m_database, id); });
-    m_collection.configure(std::make_unique<MiniDiscRepository>(*m_database));
+    m_collection.configure(*m_database);
 
     program.quitQuestion()->addReason([this] {
         if (!m_transfer.isTransferring() && !m_netMD.isRecording())
@@ -45,6 +46,12 @@ RootStore::RootStore(
         return m_cdRipper.isRipping()
             ? tr("Gerade wird eine Audio-CD gerippt. Fertige Tracks bleiben erhalten, der laufende geht verloren.")
             : QString();
+    });
+
+    program.quitQuestion()->addReason([this] {
+        if (!m_collection.hasUnsavedChanges())
+            return QString();
+        return tr("Die Änderungen an der geöffneten MiniDisc sind noch nicht gesichert und gehen verloren.");
     });
 
     const auto renewReference = [this] { m_discLabelWorkflowReference = u"netmd:"_s + newID(); };

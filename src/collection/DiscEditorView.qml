@@ -13,6 +13,8 @@ Sheet {
     required property DiscLibraryStore store
 
     shown: store.isEditing
+    isSaving: store.isSaving
+    isChanged: store.hasUnsavedChanges
     width: Math.min(900, (parent?.width ?? 900) - 2 * Theme.page)
     onOpened: title.forceActiveFocus(Qt.OtherFocusReason)
     onRejected: store.cancelEditing()
@@ -64,6 +66,11 @@ Sheet {
                     bytes: disc.artworkData
                     size: 128
                     Layout.alignment: Qt.AlignHCenter
+
+                    BusyIndicator {
+                        anchors.centerIn: parent
+                        visible: sheet.store.isReadingArtwork
+                    }
                 }
                 Button {
                     text: qsTr("Cover wählen …")
@@ -73,6 +80,7 @@ Sheet {
                 }
                 Button {
                     visible: disc.hasArtwork
+                    enabled: !sheet.store.isReadingArtwork
                     text: qsTr("Entfernen")
                     font.pixelSize: Theme.caption
                     Layout.fillWidth: true

@@ -24,7 +24,14 @@ QStringList displayNames(const auto &values)
 
 } // namespace
 
-DiscEditor::DiscEditor() = default;
+DiscEditor::DiscEditor()
+{
+    connect(this, &DiscEditor::changed, this, &DiscEditor::compareWithDraft);
+    for (const auto signal : { &TrackDraftModel::rowsInserted, &TrackDraftModel::rowsRemoved })
+        connect(&m_trackModel, signal, this, &DiscEditor::compareWithDraft);
+    connect(&m_trackModel, &TrackDraftModel::rowsMoved, this, &DiscEditor::compareWithDraft);
+    connect(&m_trackModel, &TrackDraftModel::dataChanged, this, &DiscEditor::compareWithDraft);
+}
 
 void DiscEditor::setStore(DiscLibraryStore *store)
 {
@@ -53,6 +60,13 @@ void DiscEditor::takeDraft()
     m_yearText = year ? QString::number(*year) : QString();
     m_trackModel.reset();
     emit changed();
+}
+
+void DiscEditor::compareWithDraft()
+{
+    const std::optional<DiscDraft> &draft = m_store->presentedDraft();
+    if (draft && draft->id == id)
+        m_store->setHasUnsavedChanges(*draft != *this);
 }
 
 void DiscEditor::setYearText(const QString &text)
@@ -88,6 +102,8 @@ QStringList DiscEditor::modeNames() const { return displayNames(allRecordingMode
 
 void DiscEditor::save()
 {
+    if (m_store->isSaving())
+        return;
     m_trackModel.renumber();
     m_store->save(*this);
 }

@@ -66,6 +66,7 @@ signals:
 
 private:
     void takeDraft();
+    void compareWithDraft();
 
     DiscLibraryStore *m_store = nullptr;
     QString m_yearText;

@@ -2,7 +2,6 @@
 
 #include "base/formats.h"
 #include "base/newid.h"
-#include "library/database.h"
 
 #include <QLocale>
 

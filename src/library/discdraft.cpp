@@ -2,7 +2,6 @@
 
 #include "base/newid.h"
 
-#include "database.h"
 #include "netmddiscinfo.h"
 
 #include <algorithm>

@@ -1,14 +1,15 @@
 #include "disclibrarystore.h"
 
+#include "minidiscrepository.h"
 #include "netmddiscinfo.h"
 
 #include "base/files.h"
 #include "logging/logging.h"
 
 #include <QCoroFuture>
+#include <QPointer>
 
 #include <algorithm>
-#include <cmath>
 
 namespace Orvane {
 
@@ -19,32 +20,60 @@ namespace {
 // Far more than any cover needs, and still stored within a moment.
 constexpr qint64 largestArtwork = 20'000'000;
 
+MiniDisc importAsNew(MiniDiscRepository &repository, const NetMDDiscInfo &disc)
+{
+    DiscDraft draft;
+    draft.discType = DiscType::Unknown;
+    draft.takeContents(disc);
+    draft.mdNumber = repository.nextMDNumber();
+    const MiniDisc record = repository.create(draft);
+    qCInfo(AppLogger::importData).noquote()
+        << u"NetMD-Disc als %1 mit %2 Titeln importiert"_s.arg(record.mdNumber).arg(record.trackCount);
+    return record;
+}
+
+std::optional<MiniDisc> update(
+    MiniDiscRepository &repository, const NetMDDiscInfo &disc, const QString &recordID)
+{
+    std::optional<DiscDraft> draft = repository.draft(recordID);
+    if (!draft)
+        return {};
+    draft->takeContents(disc);
+    const MiniDisc record = repository.update(recordID, *draft);
+    qCInfo(AppLogger::importData).noquote()
+        << u"Sammlungseintrag %1 von NetMD aktualisiert"_s.arg(record.mdNumber);
+    return record;
+}
+
 } // namespace
 
 DiscLibraryStore::DiscLibraryStore() = default;
 DiscLibraryStore::~DiscLibraryStore() = default;
 
-void DiscLibraryStore::configure(std::unique_ptr<MiniDiscRepository> repository)
+void DiscLibraryStore::configure(const OrvaneDatabase &database)
 {
-    if (m_repository)
+    if (m_database)
         return;
-    m_repository = std::move(repository);
+    m_database = &database;
+    take(attempt([&] { m_repository = std::make_unique<MiniDiscRepository>(database); }));
     reload();
 }
 
-template <class Work>
-bool DiscLibraryStore::attempt(Work work)
+template <class Value>
+std::optional<Value> DiscLibraryStore::take(const Outcome<Value> &outcome)
 {
-    if (!m_repository)
-        return false;
-    try {
-        work();
-        return true;
-    } catch (const Error &error) {
-        qCCritical(AppLogger::database).noquote() << u"Datenbankfehler: %1"_s.arg(error.description());
-        m_errorMessage = error.description();
-        return false;
+    if (outcome.error) {
+        qCCritical(AppLogger::database).noquote() << u"Datenbankfehler: %1"_s.arg(outcome.failure());
+        m_errorMessage = outcome.failure();
     }
+    return outcome.value;
+}
+
+template <class Reading>
+auto DiscLibraryStore::read(Reading reading)
+{
+    using Value = std::invoke_result_t<Reading, MiniDiscRepository &>;
+    return m_repository ? take(attempt([&] { return reading(*m_repository); })) : std::optional<Value>();
 }
 
 void DiscLibraryStore::setSearchText(const QString &text)
@@ -58,8 +87,14 @@ void DiscLibraryStore::setSearchText(const QString &text)
 
 void DiscLibraryStore::reload()
 {
-    if (attempt([&] { m_discs.setDiscs(m_repository->fetch(m_searchText)); }))
-        setSelectedDiscID(m_discs.row(m_selectedDiscID) < 0 ? QString() : m_selectedDiscID);
+    const auto discs = read([&](MiniDiscRepository &repository) { return repository.fetch(m_searchText); });
+    if (!discs)
+        return;
+    // First, or the screen would select the neighbour of a row that goes.
+    if (std::ranges::none_of(*discs, [&](const auto &disc) { return disc->id == m_selectedDiscID; }))
+        setSelectedDiscID({});
+    m_discs.setDiscs(*discs);
+    setSelectedDiscID(m_selectedDiscID);
 }
 
 void DiscLibraryStore::setSelectedDiscID(const QString &id)
@@ -79,97 +114,131 @@ void DiscLibraryStore::setSelectedDiscID(const QString &id)
 
 std::vector<MDTrack> DiscLibraryStore::tracks(const QString &discID)
 {
-    std::vector<MDTrack> tracks;
-    attempt([&] { tracks = m_repository->tracks(discID); });
-    return tracks;
+    return read([&](MiniDiscRepository &repository) { return repository.tracks(discID); })
+        .value_or(std::vector<MDTrack>());
 }
 
 QByteArray DiscLibraryStore::artwork(const QString &discID)
 {
-    QByteArray data;
-    attempt([&] { data = m_repository->artwork(discID); });
-    return data;
+    return read([&](MiniDiscRepository &repository) { return repository.artwork(discID); })
+        .value_or(QByteArray());
 }
 
 void DiscLibraryStore::newDisc()
 {
     DiscDraft draft;
-    draft.mdNumber = u"MD-0001"_s;
-    if (!m_repository || attempt([&] { draft.mdNumber = m_repository->nextMDNumber(); }))
-        present(std::move(draft));
+    const auto number = read([](MiniDiscRepository &repository) { return repository.nextMDNumber(); });
+    if (m_repository && !number)
+        return;
+    draft.mdNumber = number.value_or(u"MD-0001"_s);
+    present(std::move(draft));
 }
 
 void DiscLibraryStore::editSelectedDisc()
 {
-    if (!m_selectedDisc)
-        return;
-    attempt([&] { present(draftOf(*m_selectedDisc)); });
+    const auto draft
+        = read([&](MiniDiscRepository &repository) { return repository.draft(m_selectedDiscID); });
+    if (draft && *draft)
+        present(**draft);
 }
 
-void DiscLibraryStore::cancelEditing() { present({}); }
+void DiscLibraryStore::cancelEditing()
+{
+    if (!m_isSaving)
+        present({});
+}
+
+bool DiscLibraryStore::isPresented(const QString &draftID) const
+{
+    return m_presentedDraft && m_presentedDraft->id == draftID;
+}
 
 void DiscLibraryStore::present(std::optional<DiscDraft> draft)
 {
     if (m_presentedDraft == draft)
         return;
     m_presentedDraft = std::move(draft);
+    m_hasUnsavedChanges = false;
+    m_artwork.reset();
+    emit isReadingArtworkChanged();
     emit presentedDraftChanged();
 }
 
-DiscDraft DiscLibraryStore::draftOf(const MiniDisc &disc)
+QCoro::Task<std::optional<MiniDisc>> DiscLibraryStore::write(Change change, QString draftID)
 {
-    return DiscDraft(disc, m_repository->tracks(disc.id), m_repository->artwork(disc.id));
+    if (!m_database)
+        co_return {};
+    const auto work = [database = m_database, change] {
+        MiniDiscRepository repository(*database);
+        return change(repository);
+    };
+    const QPointer<DiscLibraryStore> self(this);
+    const auto outcome = co_await m_writer.attempt(work);
+    // The program may end meanwhile; the writer then finishes what was begun.
+    if (!self)
+        co_return {};
+    const std::optional<MiniDisc> record = take(outcome).value_or(std::nullopt);
+    // A disc that the recorder brings in must not close what the user is typing.
+    if (isPresented(draftID)) {
+        m_isSaving = false;
+        if (record)
+            present({});
+    }
+    if (record)
+        setSelectedDiscID(record->id);
+    if (outcome.value)
+        reload();
+    co_return record;
 }
 
-bool DiscLibraryStore::save(const DiscDraft &draft) { return saveRecord(draft).has_value(); }
-
-std::optional<QString> DiscLibraryStore::saveRecord(const DiscDraft &draft)
+QCoro::Task<std::optional<MiniDisc>> DiscLibraryStore::save(DiscDraft draft)
 {
-    QString id = draft.recordID;
-    const auto write = [&] {
-        if (id.isEmpty())
-            id = m_repository->create(draft);
-        else
-            m_repository->update(id, draft);
+    const bool isEdited = isPresented(draft.id);
+    if (isEdited && m_database)
+        m_isSaving = true;
+    const auto save = [draft, artwork = isEdited ? m_artwork : std::nullopt](
+                          MiniDiscRepository &repository) mutable {
+        if (artwork) {
+            const Outcome<QByteArray> picture = artwork->result();
+            if (picture.error)
+                picture.error->raise();
+            draft.artworkData = *picture.value;
+        }
+        return draft.recordID.isEmpty() ? repository.create(draft)
+                                        : repository.update(draft.recordID, draft);
     };
-    if (!attempt(write))
-        return {};
-    // A disc that the recorder brings in meanwhile must not close what the user is typing.
-    if (m_presentedDraft && m_presentedDraft->id == draft.id)
-        present({});
-    setSelectedDiscID(id);
-    reload();
-    return id;
+    return write(save, draft.id);
 }
 
 void DiscLibraryStore::readArtwork(const QUrl &file)
 {
     if (!m_presentedDraft)
         return;
-    const QString draftID = m_presentedDraft->id;
-    m_job.start(
-        [=, this](std::stop_token stop) { return readArtworkFile(file.toLocalFile(), draftID, stop); });
+    const auto read = [path = file.toLocalFile()] {
+        const QByteArray data = readWhole(path, largestArtwork);
+        if (data.isEmpty())
+            throw FileError(tr("„%1“ ist leer.").arg(path));
+        return data;
+    };
+    m_artwork = m_reader.attempt(read);
+    emit isReadingArtworkChanged();
+    m_job.start([this](std::stop_token stop) { return takeArtwork(stop); });
 }
 
-QCoro::Task<void> DiscLibraryStore::readArtworkFile(QString path, QString draftID, std::stop_token stop)
+QCoro::Task<void> DiscLibraryStore::takeArtwork(std::stop_token stop)
 {
-    QByteArray data;
-    QString failure;
-    try {
-        const auto read = [path] { return readWhole(path, largestArtwork); };
-        data = co_await m_queue.run(read);
-        if (data.isEmpty())
-            failure = tr("„%1“ ist leer.").arg(path);
-    } catch (const Error &error) {
-        failure = error.description();
-    }
+    const QString draftID = m_presentedDraft->id;
+    const auto reading = *m_artwork;
+    const auto picture = co_await reading;
     // The editor may have been closed meanwhile, or opened for another disc.
-    if (!m_job.isCurrent(stop) || !m_presentedDraft || m_presentedDraft->id != draftID)
+    if (!m_job.isCurrent(stop) || !isPresented(draftID))
         co_return;
-    if (failure.isEmpty())
-        emit artworkRead(data);
+    m_artwork.reset();
+    emit isReadingArtworkChanged();
+    if (picture.value)
+        emit artworkRead(*picture.value);
     else
-        m_errorMessage = failure;
+        m_errorMessage = picture.failure();
 }
 
 QString DiscLibraryStore::removalQuestion() const
@@ -194,62 +263,47 @@ void DiscLibraryStore::setPendingDeletion(std::optional<MiniDisc> disc)
 
 void DiscLibraryStore::confirmDeletion()
 {
-    if (!m_pendingDeletion || !m_repository)
+    if (!m_pendingDeletion || !m_database)
         return;
-    const QString id = m_pendingDeletion->id;
+    const auto remove = [id = m_pendingDeletion->id](MiniDiscRepository &repository) {
+        repository.remove(id);
+        return std::optional<MiniDisc>();
+    };
     setPendingDeletion({});
-    if (!attempt([&] { m_repository->remove(id); }))
-        return;
-    setSelectedDiscID({});
-    reload();
+    write(remove);
 }
 
 std::vector<MiniDisc> DiscLibraryStore::matchingDiscs(const NetMDDiscInfo &disc)
 {
-    const auto lastsAsLong = [](const MDTrack &stored, const NetMDTrackInfo &read) {
-        return std::abs(stored.durationSeconds - read.durationSeconds) < 1;
+    return read([&](MiniDiscRepository &repository) { return repository.matchingDiscs(disc); })
+        .value_or(std::vector<MiniDisc>());
+}
+
+QCoro::Task<std::optional<MiniDisc>> DiscLibraryStore::enterNetMDDisc(NetMDDiscInfo disc)
+{
+    const auto enter = [disc](MiniDiscRepository &repository) {
+        const std::vector<MiniDisc> matches = repository.matchingDiscs(disc);
+        return matches.size() == 1 ? update(repository, disc, matches.front().id)
+                                   : importAsNew(repository, disc);
     };
-    std::vector<MiniDisc> matches;
-    attempt([&] {
-        for (const MiniDisc &candidate :
-            m_repository->fetchWithTitle(disc.title, qint64(disc.tracks.size()))) {
-            if (std::ranges::equal(m_repository->tracks(candidate.id), disc.tracks, lastsAsLong))
-                matches.push_back(candidate);
-        }
-    });
-    return matches;
+    return write(enter);
 }
 
-std::optional<QString> DiscLibraryStore::importNetMDDiscAsNew(const NetMDDiscInfo &disc)
+QCoro::Task<std::optional<MiniDisc>> DiscLibraryStore::importNetMDDiscAsNew(NetMDDiscInfo disc)
 {
-    DiscDraft draft;
-    draft.discType = DiscType::Unknown;
-    draft.takeContents(disc);
-    if (!attempt([&] { draft.mdNumber = m_repository->nextMDNumber(); }))
-        return {};
-    const std::optional<QString> id = saveRecord(draft);
-    if (id) {
-        qCInfo(AppLogger::importData).noquote()
-            << u"NetMD-Disc als %1 mit %2 Titeln importiert"_s.arg(draft.mdNumber).arg(draft.tracks.size());
-    }
-    return id;
+    return write([disc](MiniDiscRepository &repository) { return importAsNew(repository, disc); });
 }
 
-bool DiscLibraryStore::updateFromNetMD(const NetMDDiscInfo &disc, const QString &recordID)
+QCoro::Task<std::optional<MiniDisc>> DiscLibraryStore::updateFromNetMD(NetMDDiscInfo disc, QString recordID)
 {
-    std::optional<DiscDraft> draft;
-    attempt([&] {
-        if (const std::optional<MiniDisc> record = m_repository->find(recordID))
-            draft = draftOf(*record);
-    });
-    if (!draft)
-        return false;
-    draft->takeContents(disc);
-    if (!save(*draft))
-        return false;
-    qCInfo(AppLogger::importData).noquote()
-        << u"Sammlungseintrag %1 von NetMD aktualisiert"_s.arg(draft->mdNumber);
-    return true;
+    return write(
+        [disc, recordID](MiniDiscRepository &repository) { return update(repository, disc, recordID); });
+}
+
+QString DiscLibraryStore::entryMessage(const MiniDisc &record)
+{
+    return (record.updatedAt == record.createdAt ? tr("%1 wurde angelegt.") : tr("%1 wurde aktualisiert."))
+        .arg(record.mdNumber);
 }
 
 } // namespace Orvane

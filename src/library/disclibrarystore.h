@@ -1,7 +1,7 @@
 #pragma once
 
+#include "discdraft.h"
 #include "disclistmodel.h"
-#include "minidiscrepository.h"
 
 #include "base/job.h"
 #include "base/serialqueue.h"
@@ -9,8 +9,12 @@
 #include <QProperty>
 #include <QUrl>
 
+#include <functional>
+
 namespace Orvane {
 
+class MiniDiscRepository;
+class OrvaneDatabase;
 struct NetMDDiscInfo;
 
 // The MiniDisc collection as the screens see it: what is listed, selected, being edited and about to be
@@ -26,6 +30,9 @@ class DiscLibraryStore : public QObject
         QString selectedDiscID READ selectedDiscID WRITE setSelectedDiscID NOTIFY selectedDiscIDChanged)
     Q_PROPERTY(bool hasSelectedDisc READ hasSelectedDisc NOTIFY selectedDiscChanged)
     Q_PROPERTY(bool isEditing READ isEditing NOTIFY presentedDraftChanged)
+    Q_PROPERTY(bool hasUnsavedChanges READ hasUnsavedChanges BINDABLE bindableHasUnsavedChanges)
+    Q_PROPERTY(bool isSaving READ isSaving BINDABLE bindableIsSaving)
+    Q_PROPERTY(bool isReadingArtwork READ isReadingArtwork NOTIFY isReadingArtworkChanged)
     Q_PROPERTY(QString removalQuestion READ removalQuestion NOTIFY pendingDeletionChanged)
     Q_PROPERTY(QString errorMessage READ errorMessage WRITE setErrorMessage BINDABLE bindableErrorMessage)
 
@@ -33,8 +40,9 @@ public:
     DiscLibraryStore();
     ~DiscLibraryStore() override;
 
-    // Until then the collection is empty and nothing can be saved. Only the first one counts.
-    void configure(std::unique_ptr<MiniDiscRepository> repository);
+    // Until then the collection is empty and nothing can be saved. Only the first one counts; it outlives the
+    // store.
+    void configure(const OrvaneDatabase &database);
 
     // The discs that the search finds.
     DiscListModel *discs() { return &m_discs; }
@@ -57,12 +65,25 @@ public:
     bool isEditing() const { return m_presentedDraft.has_value(); }
     Q_INVOKABLE void newDisc();
     Q_INVOKABLE void editSelectedDisc();
+    // Does nothing while the draft is being saved.
     Q_INVOKABLE void cancelEditing();
-    // False, with an error message, when it can't be saved; the editor then stays open.
-    bool save(const DiscDraft &draft);
+    // Whether what the user changed in the editor would be lost; the editor says so.
+    bool hasUnsavedChanges() const { return m_hasUnsavedChanges; }
+    void setHasUnsavedChanges(bool hasChanges) { m_hasUnsavedChanges = hasChanges; }
+    QBindable<bool> bindableHasUnsavedChanges() { return &m_hasUnsavedChanges; }
     // Reads the picture that the user chose; artworkRead hands it to the editor. One that can't be read gives
     // an error message instead, and the draft keeps the cover it has.
     Q_INVOKABLE void readArtwork(const QUrl &file);
+    bool isReadingArtwork() const { return m_artwork.has_value(); }
+
+    // The changes, up to updateFromNetMD, are written one after the other, beside the main thread. Each gives
+    // the record as it is now stored, or none with an error message.
+
+    // The editor stays open until its draft is stored. A cover that is still being read is saved with it.
+    QCoro::Task<std::optional<MiniDisc>> save(DiscDraft draft);
+    // Whether the draft in the editor is being saved.
+    bool isSaving() const { return m_isSaving; }
+    QBindable<bool> bindableIsSaving() { return &m_isSaving; }
 
     const std::optional<MiniDisc> &pendingDeletion() const { return m_pendingDeletion; }
     // Empty while none is to be removed.
@@ -73,10 +94,13 @@ public:
 
     // Discs with the same title and tracks as the one in the recorder, among all of the collection.
     std::vector<MiniDisc> matchingDiscs(const NetMDDiscInfo &disc);
-    // The new record's id, or none with an error message.
-    std::optional<QString> importNetMDDiscAsNew(const NetMDDiscInfo &disc);
-    // False when there is no such record, or with an error message.
-    bool updateFromNetMD(const NetMDDiscInfo &disc, const QString &recordID);
+    // Updates the one record that matches, or makes a new one when none does or several do.
+    QCoro::Task<std::optional<MiniDisc>> enterNetMDDisc(NetMDDiscInfo disc);
+    QCoro::Task<std::optional<MiniDisc>> importNetMDDiscAsNew(NetMDDiscInfo disc);
+    // None without an error message when there is no such record.
+    QCoro::Task<std::optional<MiniDisc>> updateFromNetMD(NetMDDiscInfo disc, QString recordID);
+    // What became of a disc from a recorder: "MD-0007 wurde angelegt."
+    static QString entryMessage(const MiniDisc &record);
 
     QString errorMessage() const { return m_errorMessage; }
     void setErrorMessage(const QString &text) { m_errorMessage = text; }
@@ -89,18 +113,27 @@ signals:
     void presentedDraftChanged();
     void pendingDeletionChanged();
     void artworkRead(const QByteArray &data);
+    void isReadingArtworkChanged();
 
 private:
-    // Does it and says whether it worked; a failure becomes the error message.
-    template <class Work>
-    bool attempt(Work work);
-    QCoro::Task<void> readArtworkFile(QString path, QString draftID, std::stop_token stop);
+    // The record that is there afterwards, if any.
+    using Change = std::function<std::optional<MiniDisc>(MiniDiscRepository &repository)>;
+
+    // The value, if there is one; a failure becomes the error message.
+    template <class Value>
+    std::optional<Value> take(const Outcome<Value> &outcome);
+    // What the main thread reads itself, within a moment: none as well until there is a database.
+    template <class Reading>
+    auto read(Reading reading);
+    // The draft is the one that the change saves, if any.
+    QCoro::Task<std::optional<MiniDisc>> write(Change change, QString draftID = {});
+    QCoro::Task<void> takeArtwork(std::stop_token stop);
+    bool isPresented(const QString &draftID) const;
     void present(std::optional<DiscDraft> draft);
-    DiscDraft draftOf(const MiniDisc &disc);
-    // The saved disc's id.
-    std::optional<QString> saveRecord(const DiscDraft &draft);
     void setPendingDeletion(std::optional<MiniDisc> disc);
 
+    const OrvaneDatabase *m_database = nullptr;
+    // Only reads.
     std::unique_ptr<MiniDiscRepository> m_repository;
     DiscListModel m_discs;
     QString m_searchText;
@@ -108,9 +141,15 @@ private:
     std::optional<MiniDisc> m_selectedDisc;
     std::optional<DiscDraft> m_presentedDraft;
     std::optional<MiniDisc> m_pendingDeletion;
+    Q_OBJECT_BINDABLE_PROPERTY(DiscLibraryStore, bool, m_hasUnsavedChanges)
+    Q_OBJECT_BINDABLE_PROPERTY(DiscLibraryStore, bool, m_isSaving)
     Q_OBJECT_BINDABLE_PROPERTY(DiscLibraryStore, QString, m_errorMessage)
 
-    SerialQueue m_queue;
+    // The cover being read, until the editor has it.
+    std::optional<QFuture<Outcome<QByteArray>>> m_artwork;
+    // Covers may lie on a drive that sleeps, for which no change has to wait.
+    SerialQueue m_reader;
+    SerialQueue m_writer;
     Job m_job;
 };
 

@@ -1,12 +1,16 @@
 #include "minidiscrepository.h"
 
 #include "minidiscschema.h"
+#include "netmddiscinfo.h"
 
 #include "base/newid.h"
 #include "base/textorder.h"
 #include "logging/logging.h"
 
 #include <QSet>
+
+#include <algorithm>
+#include <cmath>
 
 namespace Orvane {
 
@@ -105,7 +109,7 @@ MiniDiscList MiniDiscRepository::fetch(const QString &searchText)
     }
     const QString wanted = TextOrder::withoutCase(searchText.trimmed());
     DatabaseQuery query(m_connection,
-        u"SELECT id FROM MiniDisc %1 ORDER BY mdNumberKey, id"_s.arg(
+        u"SELECT id, updatedAt FROM MiniDisc %1 ORDER BY mdNumberKey, id"_s.arg(
             wanted.isEmpty() ? QString() : u"WHERE instr(searchText, ?)"_s));
     if (wanted.isEmpty())
         query.run();
@@ -113,11 +117,17 @@ MiniDiscList MiniDiscRepository::fetch(const QString &searchText)
         query.run(wanted);
     MiniDiscList discs;
     QString id;
+    QDateTime updatedAt;
     while (query.next()) {
-        query.read(id);
+        query.read(id, updatedAt);
         std::shared_ptr<const MiniDisc> &disc = m_known[id];
-        if (!disc)
-            disc = std::make_shared<const MiniDisc>(find(id).value());
+        if (!disc || disc->updatedAt != updatedAt) {
+            const std::optional<MiniDisc> changed = find(id);
+            // Removed since the list was begun.
+            if (!changed)
+                continue;
+            disc = std::make_shared<const MiniDisc>(*changed);
+        }
         discs.push_back(disc);
     }
     return discs;
@@ -129,10 +139,19 @@ std::optional<MiniDisc> MiniDiscRepository::find(const QString &id)
     return found.empty() ? std::nullopt : std::optional(found.front());
 }
 
-std::vector<MiniDisc> MiniDiscRepository::fetchWithTitle(const QString &title, qint64 trackCount)
+std::vector<MiniDisc> MiniDiscRepository::matchingDiscs(const NetMDDiscInfo &disc)
 {
-    return readDiscs(m_connection, u"WHERE discTitleFolded = ? AND trackCount = ? ORDER BY mdNumberKey, id"_s,
-        TextOrder::withoutCase(title), trackCount);
+    std::vector<MiniDisc> matches = readDiscs(m_connection,
+        u"WHERE discTitleFolded = ? AND trackCount = ? ORDER BY mdNumberKey, id"_s,
+        // Stored titles are trimmed as well.
+        TextOrder::withoutCase(disc.title.trimmed()), disc.tracks.size());
+    const auto lastsAsLong = [](const MDTrack &stored, const NetMDTrackInfo &read) {
+        return std::abs(stored.durationSeconds - read.durationSeconds) < 1;
+    };
+    std::erase_if(matches, [&](const MiniDisc &candidate) {
+        return !std::ranges::equal(tracks(candidate.id), disc.tracks, lastsAsLong);
+    });
+    return matches;
 }
 
 std::vector<MDTrack> MiniDiscRepository::tracks(const QString &discID)
@@ -162,6 +181,12 @@ QByteArray MiniDiscRepository::artwork(const QString &discID)
     return data;
 }
 
+std::optional<DiscDraft> MiniDiscRepository::draft(const QString &discID)
+{
+    const std::optional<MiniDisc> disc = find(discID);
+    return disc ? std::optional(DiscDraft(*disc, tracks(discID), artwork(discID))) : std::nullopt;
+}
+
 QString MiniDiscRepository::nextMDNumber()
 {
     DatabaseQuery query(m_connection, u"SELECT mdNumberFolded FROM MiniDisc"_s);
@@ -179,28 +204,29 @@ QString MiniDiscRepository::nextMDNumber()
     }
 }
 
-QString MiniDiscRepository::create(const DiscDraft &draft)
+MiniDisc MiniDiscRepository::create(const DiscDraft &draft)
 {
     DatabaseTransaction transaction(m_connection);
     const QString id = newID();
     const QString number = validatedMDNumber(draft.mdNumber, id);
     const QDateTime now = QDateTime::currentDateTime();
     m_connection.run(u"INSERT INTO MiniDisc (id, mdNumber, createdAt) VALUES (?, ?, ?)"_s, id, number, now);
-    saveContents(id, number, draft, now);
+    const MiniDisc disc = saveContents(id, number, draft, now);
     transaction.commit();
     log(u"MiniDisc %1 angelegt"_s, number);
-    return id;
+    return disc;
 }
 
-void MiniDiscRepository::update(const QString &id, const DiscDraft &draft)
+MiniDisc MiniDiscRepository::update(const QString &id, const DiscDraft &draft)
 {
     DatabaseTransaction transaction(m_connection);
     if (!find(id))
         throw RepositoryError::discNotFound();
     const QString number = validatedMDNumber(draft.mdNumber, id);
-    saveContents(id, number, draft, QDateTime::currentDateTime());
+    const MiniDisc disc = saveContents(id, number, draft, QDateTime::currentDateTime());
     transaction.commit();
     log(u"MiniDisc %1 aktualisiert"_s, number);
+    return disc;
 }
 
 void MiniDiscRepository::remove(const QString &id)
@@ -210,7 +236,6 @@ void MiniDiscRepository::remove(const QString &id)
     if (!disc)
         throw RepositoryError::discNotFound();
     m_connection.run(u"DELETE FROM MiniDisc WHERE id = ?"_s, id);
-    m_known.remove(id);
     transaction.commit();
     log(u"MiniDisc %1 gelöscht"_s, disc->mdNumber);
 }
@@ -227,17 +252,17 @@ QString MiniDiscRepository::validatedMDNumber(const QString &number, const QStri
     return trimmed;
 }
 
-void MiniDiscRepository::saveContents(
+MiniDisc MiniDiscRepository::saveContents(
     const QString &id, const QString &number, const DiscDraft &draft, const QDateTime &now)
 {
-    m_known.remove(id);
     MiniDiscEntry disc = draft;
     disc.mdNumber = number;
     disc.discTitle = draft.discTitle.trimmed();
     m_connection.run(
         u"UPDATE MiniDisc SET mdNumber = ?, discTitle = ?, artist = ?, album = ?, year = ?, genre = ?, "
         "discColorRaw = ?, manufacturer = ?, discTypeRaw = ?, recordingModeRaw = ?, notes = ?, "
-        "groups = ?, updatedAt = ? WHERE id = ?"_s,
+        // Another time for each change, whatever the clock says.
+        "groups = ?, updatedAt = max(?, updatedAt + 1) WHERE id = ?"_s,
         disc.mdNumber, disc.discTitle, disc.artist, disc.album, disc.year, disc.genre,
         rawValue(disc.discColor), disc.manufacturer, rawValue(disc.discType), rawValue(disc.recordingMode),
         disc.notes, draft.normalizedGroups().join(separator), now, id);
@@ -245,6 +270,7 @@ void MiniDiscRepository::saveContents(
     saveTracks(id, draft.tracks);
     if (draft.artworkData != artwork(id))
         saveArtwork(id, draft.artworkData, now);
+    return find(id).value();
 }
 
 void MiniDiscRepository::saveTracks(const QString &discID, const std::vector<TrackDraft> &tracks)

@@ -15,7 +15,7 @@ Button {
         if (records.count > 0)
             menu.popup(root, 0, root.height + 4)
         else
-            screen.enterInCollection("")
+            screen.enterInCollection()
     }
 
     Menu {
@@ -26,14 +26,14 @@ Button {
             delegate: MenuItem {
                 required property string modelData
                 text: qsTr("%1 aktualisieren").arg(modelData)
-                onTriggered: root.screen.enterInCollection(modelData)
+                onTriggered: root.screen.updateRecord(modelData)
             }
             onObjectAdded: (index, object) => menu.insertItem(index, object as MenuItem)
             onObjectRemoved: (index, object) => menu.removeItem(object as MenuItem)
         }
         MenuItem {
             text: qsTr("Als neue MiniDisc anlegen")
-            onTriggered: root.screen.enterInCollection("")
+            onTriggered: root.screen.makeNewRecord()
         }
     }
 }

@@ -292,30 +292,37 @@ QStringList MiniDiscScreen::matchingRecords()
     return numbers;
 }
 
-void MiniDiscScreen::enterInCollection(const QString &mdNumber)
+void MiniDiscScreen::enterInCollection()
 {
-    if (!m_shownDisc)
-        return;
-    // A failure is the collection's to tell.
-    std::optional<QString> id;
-    if (mdNumber.isEmpty()) {
-        id = m_library->importNetMDDiscAsNew(*m_shownDisc);
-    } else {
-        const std::vector<MiniDisc> records = recordsOfDisc();
-        const auto record = std::ranges::find(records, mdNumber, &MiniDisc::mdNumber);
-        if (record != records.end() && m_library->updateFromNetMD(*m_shownDisc, record->id))
-            id = record->id;
-    }
-    if (!id)
-        return;
-    for (const MiniDisc &record : recordsOfDisc()) {
-        if (record.id == *id)
-            m_record = record;
-    }
-    if (m_record)
-        m_collectionMessage = (mdNumber.isEmpty() ? tr("%1 wurde angelegt.") : tr("%1 wurde aktualisiert."))
-                                  .arg(m_record->mdNumber);
-    emit changed();
+    if (m_shownDisc)
+        showRecord(m_library->enterNetMDDisc(*m_shownDisc));
+}
+
+void MiniDiscScreen::makeNewRecord()
+{
+    if (m_shownDisc)
+        showRecord(m_library->importNetMDDiscAsNew(*m_shownDisc));
+}
+
+void MiniDiscScreen::updateRecord(const QString &mdNumber)
+{
+    const std::vector<MiniDisc> records = recordsOfDisc();
+    const auto record = std::ranges::find(records, mdNumber, &MiniDisc::mdNumber);
+    if (record != records.end())
+        showRecord(m_library->updateFromNetMD(*m_shownDisc, record->id));
+}
+
+void MiniDiscScreen::showRecord(QCoro::Task<std::optional<MiniDisc>> entry)
+{
+    const auto show = [this, disc = m_shownDisc](const std::optional<MiniDisc> &record) {
+        // A failure is the collection's to tell, and another disc may have come meanwhile.
+        if (!record || m_shownDisc != disc)
+            return;
+        m_record = record;
+        m_collectionMessage = DiscLibraryStore::entryMessage(*record);
+        emit changed();
+    };
+    QCoro::connect(std::move(entry), this, show);
 }
 
 QVariant MiniDiscScreen::makeLabelSetDraft(const QString &sourceReference) const

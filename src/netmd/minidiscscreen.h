@@ -84,8 +84,10 @@ public:
 
     // Numbers of the records in the collection that may be this disc.
     Q_INVOKABLE QStringList matchingRecords();
-    // Updates the record with this number; without a number, makes a new one.
-    Q_INVOKABLE void enterInCollection(const QString &mdNumber);
+    // As a new record, unless one has come to match meanwhile.
+    Q_INVOKABLE void enterInCollection();
+    Q_INVOKABLE void makeNewRecord();
+    Q_INVOKABLE void updateRecord(const QString &mdNumber);
 
     // A LabelSetWorkflowDraft for the program to pass on. The reference ties it to the disc in the recorder.
     Q_INVOKABLE QVariant makeLabelSetDraft(const QString &sourceReference) const;
@@ -99,6 +101,7 @@ private:
     void update();
     void continueMove();
     std::vector<MiniDisc> recordsOfDisc();
+    void showRecord(QCoro::Task<std::optional<MiniDisc>> entry);
 
     NetMDStore *m_store;
     DiscLibraryStore *m_library;

@@ -2,8 +2,6 @@
 
 #include "base/newid.h"
 
-#include "library/database.h"
-
 namespace Orvane {
 
 using namespace Qt::StringLiterals;

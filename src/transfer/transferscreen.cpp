@@ -367,16 +367,13 @@ void TransferScreen::importToCollection()
     const auto &disc = m_netMD->disc();
     if (!disc)
         return;
-    const auto matches = m_library->matchingDiscs(*disc);
-    if (matches.size() == 1 && m_library->updateFromNetMD(*disc, matches.front().id)) {
-        m_collectionMessage = tr("%1 wurde aktualisiert.").arg(matches.front().mdNumber);
-    } else if (const std::optional<QString> id = m_library->importNetMDDiscAsNew(*disc)) {
-        for (const MiniDisc &record : m_library->matchingDiscs(*disc)) {
-            if (record.id == *id)
-                m_collectionMessage = tr("%1 wurde angelegt.").arg(record.mdNumber);
-        }
-    }
-    emit changed();
+    // A failure is the collection's to tell.
+    const auto show = [this](const std::optional<MiniDisc> &record) {
+        if (record)
+            m_collectionMessage = DiscLibraryStore::entryMessage(*record);
+        emit changed();
+    };
+    QCoro::connect(m_library->enterNetMDDisc(*disc), this, show);
 }
 
 } // namespace Orvane

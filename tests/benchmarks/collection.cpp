@@ -3,6 +3,7 @@
 #include "base/newid.h"
 
 #include "library/disclibrarystore.h"
+#include "library/minidiscrepository.h"
 
 #include <QRandomGenerator>
 #include <QTemporaryDir>
@@ -60,7 +61,7 @@ void collection()
     const OrvaneDatabase database(file);
 
     DiscLibraryStore store;
-    store.configure(std::make_unique<MiniDiscRepository>(database));
+    store.configure(database);
     measure(
         u"read the whole collection, once at the start"_s, 16, [&] { MiniDiscRepository(database).fetch(); });
     measure(u"search that finds one disc"_s, 16, [&] { store.setSearchText(u"volume 4711"_s); });
@@ -76,7 +77,7 @@ void collection()
         store.editSelectedDisc();
         DiscDraft draft = *store.presentedDraft();
         draft.notes += u'!';
-        store.save(draft);
+        QCoro::waitFor(store.save(draft));
     });
 }
 

@@ -1,4 +1,5 @@
 #include "library/disclibrarystore.h"
+#include "library/minidiscrepository.h"
 #include "ui/look.h"
 
 #include "base/newid.h"
@@ -61,7 +62,7 @@ public slots:
     void qmlEngineAvailable(QQmlEngine *engine)
     {
         installLook(*engine);
-        m_store.configure(std::make_unique<MiniDiscRepository>(*m_database));
+        m_store.configure(*m_database);
         engine->rootContext()->setContextProperty(u"fixture"_s, this);
     }
 

@@ -2,6 +2,7 @@
 #include "collection/disceditor.h"
 
 #include "base/newid.h"
+#include "library/database.h"
 
 #include <QTest>
 
@@ -32,7 +33,7 @@ private slots:
     {
         m_database = OrvaneDatabase::makeContainer(true);
         m_store = std::make_unique<DiscLibraryStore>();
-        m_store->configure(std::make_unique<MiniDiscRepository>(*m_database));
+        m_store->configure(*m_database);
         m_editor = std::make_unique<DiscEditor>();
         m_editor->setStore(m_store.get());
         m_store->newDisc();
@@ -66,7 +67,7 @@ private slots:
         QFETCH(QString, stored);
         m_editor->setYearText(text);
         QCOMPARE(m_editor->yearText(), text);
-        m_editor->save();
+        save();
         m_store->editSelectedDisc();
         QCOMPARE(m_editor->yearText(), stored);
     }
@@ -83,7 +84,7 @@ private slots:
         tracks.remove(1);
         QCOMPARE(titles(tracks), u"1 A, 2 D, 3 C"_s);
 
-        m_editor->save();
+        save();
         QVERIFY(!m_store->isEditing());
         m_store->editSelectedDisc();
         QCOMPARE(titles(tracks), u"1 A, 2 D, 3 C"_s);
@@ -102,6 +103,9 @@ private slots:
         QCOMPARE(tracks.totalText(), u"Gesamt: 1:00"_s);
         QCOMPARE(type(u"3.5"_s), u"3,5"_s);
         QCOMPARE(type(u"lang"_s), u"3,5"_s);
+        QCOMPARE(type(u"3:"_s), u"3,5"_s);
+        QCOMPARE(type(u"3:20"_s), u"200"_s);
+        QCOMPARE(type(u"3,5"_s), u"3,5"_s);
         QCOMPARE(type(u"inf"_s), u"3,5"_s);
         QCOMPARE(type(u"3:20,5"_s), u"200,5"_s);
         QCOMPARE(type(u"3:x"_s), u"200,5"_s);
@@ -111,12 +115,12 @@ private slots:
 
     void aRefusedNumberKeepsEveryEdit()
     {
-        m_editor->save();
+        save();
         m_store->newDisc();
         m_editor->setProperty("mdNumber", u" md-0001 "_s);
         m_editor->setProperty("discTitle", u"Zweite"_s);
         m_editor->trackModel()->add();
-        m_editor->save();
+        save();
         QCOMPARE(m_store->errorMessage(), u"Diese MD-Nummer ist bereits vergeben."_s);
         QVERIFY(m_store->isEditing());
         QCOMPARE(m_editor->property("mdNumber"), u" md-0001 "_s);
@@ -178,7 +182,26 @@ private slots:
         QCOMPARE(draft.metadata.artist, QString());
     }
 
+    void onlyChangesAreWorthAQuestion()
+    {
+        QVERIFY(!m_store->hasUnsavedChanges());
+        m_editor->setProperty("artist", u"a"_s);
+        QVERIFY(m_store->hasUnsavedChanges());
+        m_editor->setProperty("artist", QString());
+        QVERIFY(!m_store->hasUnsavedChanges());
+        m_editor->trackModel()->add();
+        QVERIFY(m_store->hasUnsavedChanges());
+        m_store->cancelEditing();
+        QVERIFY(!m_store->hasUnsavedChanges());
+    }
+
 private:
+    void save()
+    {
+        m_editor->save();
+        QTRY_VERIFY(!m_store->isSaving());
+    }
+
     static void set(TrackDraftModel &tracks, int row, int role, const QString &text)
     {
         tracks.setData(tracks.index(row), text, role);

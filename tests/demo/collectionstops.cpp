@@ -51,7 +51,9 @@ std::vector<Tour::Stop> collectionStops(Application &application)
         while (store.discs()->count() > 0) {
             select(store, 0);
             store.askForRemovalOfSelectedDisc();
+            const int count = store.discs()->count();
             store.confirmDeletion();
+            waitUntil([&] { return store.discs()->count() < count; });
         }
     });
     add(u"collection-table"_s, [&] { addDemoDiscs(store); });

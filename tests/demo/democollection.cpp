@@ -4,7 +4,6 @@
 
 #include "democovers.h"
 
-#include "library/database.h"
 #include "library/disclibrarystore.h"
 
 namespace Orvane {
@@ -110,7 +109,7 @@ DiscDraft draft(const DemoDisc &disc, int place)
 void addDemoDiscs(DiscLibraryStore &store)
 {
     for (int place = 0; place < int(std::size(discs)); ++place)
-        store.save(draft(discs[place], place));
+        QCoro::waitFor(store.save(draft(discs[place], place)));
     const DiscListModel &list = *store.discs();
     store.setSelectedDiscID(list.data(list.index(0), DiscListModel::DiscID).toString());
 }

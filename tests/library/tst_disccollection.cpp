@@ -1,4 +1,5 @@
 #include "library/disclibrarystore.h"
+#include "library/minidiscrepository.h"
 #include "library/netmddiscinfo.h"
 
 #include "base/files.h"
@@ -10,6 +11,7 @@
 #include <QTest>
 
 #include <cmath>
+#include <sys/stat.h>
 
 using namespace Orvane;
 using namespace Qt::StringLiterals;
@@ -54,8 +56,10 @@ private:
         draft.discTitle = title;
         draft.tracks = std::move(tracks);
         draft.normalizeTrackNumbers();
-        return m_store->save(draft) ? m_store->selectedDiscID() : QString();
+        return save(draft) ? m_store->selectedDiscID() : QString();
     }
+
+    std::optional<MiniDisc> save(const DiscDraft &draft) { return QCoro::waitFor(m_store->save(draft)); }
 
     QStringList listed() const
     {
@@ -81,7 +85,7 @@ private slots:
         m_database = OrvaneDatabase::makeContainer(true);
         m_connection = std::make_unique<DatabaseConnection>(*m_database);
         m_store = std::make_unique<DiscLibraryStore>();
-        m_store->configure(std::make_unique<MiniDiscRepository>(*m_database));
+        m_store->configure(*m_database);
     }
 
     void cleanup()
@@ -110,7 +114,7 @@ private slots:
         m_store->setSearchText(u"nothing has this"_s);
         m_store->newDisc();
         QCOMPARE(m_store->presentedDraft()->mdNumber, u"MD-0003"_s);
-        QVERIFY(m_store->save(*m_store->presentedDraft()));
+        QVERIFY(save(*m_store->presentedDraft()));
         m_store->newDisc();
         QCOMPARE(m_store->presentedDraft()->mdNumber, u"MD-0005"_s);
     }
@@ -132,7 +136,7 @@ private slots:
             = { track(u" one "_s, 60.5), track(u"two"_s, 120), track(u"three"_s, -3), track(u"?"_s, NAN) };
         draft.tracks[0].sourcePath = u"/music/one.flac"_s;
         draft.normalizeTrackNumbers();
-        QVERIFY(m_store->save(draft));
+        QVERIFY(save(draft));
 
         const MiniDisc disc = *m_store->selectedDisc();
         QCOMPARE(disc.discTitle, u"Title"_s);
@@ -156,7 +160,7 @@ private slots:
         QTest::qSleep(2);
         edited.tracks.erase(edited.tracks.begin(), edited.tracks.begin() + 2);
         edited.mdNumber = u"md-0001"_s;
-        QVERIFY(m_store->save(edited));
+        QVERIFY(save(edited));
         const MiniDisc updated = *m_store->selectedDisc();
         QCOMPARE(updated.mdNumber, u"md-0001"_s);
         QCOMPARE(updated.createdAt, disc.createdAt);
@@ -168,7 +172,7 @@ private slots:
         QVERIFY(m_store->removalQuestion().startsWith(u"md-0001 – Title wird nur aus Orvane entfernt."_s));
         m_store->confirmDeletion();
         QVERIFY(m_store->removalQuestion().isEmpty());
-        QVERIFY(m_store->selectedDiscID().isEmpty());
+        QTRY_VERIFY(m_store->selectedDiscID().isEmpty());
         QCOMPARE(rows(u"MiniDisc"_s) + rows(u"MDTrack"_s) + rows(u"MiniDiscArtwork"_s), 0);
     }
 
@@ -204,7 +208,7 @@ private slots:
         draft.artist = u"Björk"_s;
         draft.year = 1997;
         draft.notes = u"1997"_s;
-        m_store->save(draft);
+        save(draft);
         add(u"MD-0002"_s, u"100%"_s);
         m_store->setSearchText(text);
         QTEST(m_store->discs()->count(), "found");
@@ -219,7 +223,7 @@ private slots:
         draft.tracks = { track(u"c"_s), track(u"full"_s) };
         m_connection->run(u"CREATE TRIGGER Full BEFORE INSERT ON MDTrack WHEN NEW.title = 'full' "
                           "BEGIN SELECT RAISE(ABORT, 'disk on fire'); END"_s);
-        QVERIFY(!m_store->save(draft));
+        QVERIFY(!save(draft));
         QVERIFY(m_store->errorMessage().contains(u"disk on fire"_s));
         QVERIFY(m_store->isEditing());
 
@@ -235,10 +239,10 @@ private slots:
     {
         m_store->newDisc();
         const DiscDraft draft = *m_store->presentedDraft();
-        QVERIFY(m_store->importNetMDDiscAsNew(recorderDisc(u"Imported"_s, {})));
+        QVERIFY(QCoro::waitFor(m_store->importNetMDDiscAsNew(recorderDisc(u"Imported"_s, {}))));
         QVERIFY(m_store->presentedDraft() == draft);
         // The import took the number that was proposed.
-        QVERIFY(!m_store->save(draft));
+        QVERIFY(!save(draft));
         QVERIFY(m_store->isEditing());
         m_store->cancelEditing();
         QVERIFY(!m_store->isEditing());
@@ -256,7 +260,7 @@ private slots:
         QVERIFY(!matches(u"Straße"_s, { 181, 60 }));
         QVERIFY(!matches(u"Straße"_s, { 180, NAN }));
         QVERIFY(!matches(u"Straße"_s, { 180 }));
-        QVERIFY(!matches(u" Straße"_s, { 180, 60 }));
+        QVERIFY(matches(u" Straße "_s, { 180, 60 }));
     }
 
     void recorderDiscsUpdateTheirRecords()
@@ -269,7 +273,7 @@ private slots:
         draft.tracks = { track(u"a"_s), track(u"b"_s) };
         draft.tracks[1].artist = u"Artist"_s;
         draft.normalizeTrackNumbers();
-        QVERIFY(m_store->save(draft));
+        QVERIFY(save(draft));
         const QString id = m_store->selectedDiscID();
 
         NetMDDiscInfo read = recorderDisc(u"From the recorder"_s, { 10, 20, 30 });
@@ -277,7 +281,9 @@ private slots:
         read.tracks[0].groupName = u"Rock, Pop"_s;
         read.tracks[2].encoding = NetMDTrackEncoding::Lp2;
         m_store->setSearchText(u"nothing has this"_s);
-        QVERIFY(m_store->updateFromNetMD(read, id));
+        const auto updated = QCoro::waitFor(m_store->updateFromNetMD(read, id));
+        QVERIFY(updated);
+        QCOMPARE(DiscLibraryStore::entryMessage(*updated), u"MD-0007 wurde aktualisiert."_s);
         m_store->setSearchText({});
 
         const MiniDisc disc = *m_store->discs()->discs().front();
@@ -301,15 +307,61 @@ private slots:
         m_store->editSelectedDisc();
         QCOMPARE(m_store->presentedDraft()->normalizedGroups(), disc.groups);
 
-        QVERIFY(!m_store->updateFromNetMD(read, u"unknown"_s));
+        QVERIFY(!QCoro::waitFor(m_store->updateFromNetMD(read, u"unknown"_s)));
         QVERIFY(m_store->errorMessage().isEmpty());
 
-        const std::optional<QString> imported = m_store->importNetMDDiscAsNew(recorderDisc(u"New"_s, { 1 }));
+        const auto imported
+            = QCoro::waitFor(m_store->importNetMDDiscAsNew(recorderDisc(u"New"_s, { 1 })));
         QVERIFY(imported);
-        QCOMPARE(m_store->selectedDiscID(), *imported);
+        QCOMPARE(m_store->selectedDiscID(), imported->id);
+        QCOMPARE(DiscLibraryStore::entryMessage(*imported), u"MD-0001 wurde angelegt."_s);
         QCOMPARE(m_store->selectedDisc()->mdNumber, u"MD-0001"_s);
         QVERIFY(m_store->selectedDisc()->discType == DiscType::Unknown);
         QVERIFY(m_store->selectedDisc()->recordingMode == RecordingMode::Sp);
+    }
+
+    void aDiscEnteredTwiceMakesOneRecord()
+    {
+        const NetMDDiscInfo disc = recorderDisc(u"Mix "_s, { 10, 20 });
+        auto first = m_store->enterNetMDDisc(disc);
+        auto second = m_store->enterNetMDDisc(disc);
+        const std::optional<MiniDisc> record = QCoro::waitFor(second);
+        QVERIFY(record);
+        QCOMPARE(record->id, QCoro::waitFor(first)->id);
+        QCOMPARE(listed(), QStringList { u"MD-0001"_s });
+
+        // Which of two is meant can't be known.
+        QVERIFY(QCoro::waitFor(m_store->importNetMDDiscAsNew(disc)));
+        QCOMPARE(QCoro::waitFor(m_store->enterNetMDDisc(disc))->mdNumber, u"MD-0003"_s);
+    }
+
+    // Another writer, such as the scan of a music folder, may hold the database for seconds.
+    void savingDoesNotHoldUpTheMainThread()
+    {
+        QTemporaryDir folder;
+        const OrvaneDatabase database(folder.filePath(u"a.sqlite"_s));
+        DiscLibraryStore store;
+        store.configure(database);
+        store.newDisc();
+        DatabaseConnection connection(database);
+        auto scan = std::make_unique<DatabaseTransaction>(connection);
+
+        auto refused = store.save(DiscDraft());
+        auto saved = store.save(*store.presentedDraft());
+        auto imported = store.importNetMDDiscAsNew(recorderDisc(u"Mix"_s, {}));
+        QVERIFY(store.isSaving());
+        store.cancelEditing();
+        store.setSearchText(u"mix"_s);
+        QVERIFY(store.isEditing());
+
+        scan.reset();
+        QVERIFY(QCoro::waitFor(imported));
+        QVERIFY(QCoro::waitFor(saved));
+        QVERIFY(!QCoro::waitFor(refused));
+        QCOMPARE(store.errorMessage(), u"Bitte eine MD-Nummer eingeben."_s);
+        QVERIFY(!store.isSaving());
+        QVERIFY(!store.isEditing());
+        QCOMPARE(store.discs()->count(), 1);
     }
 
     void listKeepsItsRows()
@@ -331,7 +383,7 @@ private slots:
         DiscDraft draft = *m_store->presentedDraft();
         draft.mdNumber = u"MD-99"_s;
         const QSignalSpy moves(m_store->discs(), &DiscListModel::rowsMoved);
-        QVERIFY(m_store->save(draft));
+        QVERIFY(save(draft));
         QCOMPARE(moves.count(), 1);
         QCOMPARE(five.row(), 8);
         QCOMPARE(five.data(DiscListModel::MDNumber), u"MD-99"_s);
@@ -339,7 +391,7 @@ private slots:
 
         draft.recordID = id;
         draft.mdNumber = u"MD-0"_s;
-        QVERIFY(m_store->save(draft));
+        QVERIFY(save(draft));
         QCOMPARE(five.row(), 0);
 
         m_store->setSearchText(u"even"_s);
@@ -359,9 +411,28 @@ private slots:
         QVERIFY(read.wait());
         QCOMPARE(read.takeFirst().front().toByteArray(), "picture");
 
-        m_store->readArtwork(QUrl::fromLocalFile(folder.filePath(u"missing.png"_s)));
+        const QUrl missing = QUrl::fromLocalFile(folder.filePath(u"missing.png"_s));
+        m_store->readArtwork(missing);
         QTRY_VERIFY(m_store->errorMessage().contains(u"missing.png"_s));
         QVERIFY(read.isEmpty());
+
+        // Saved while it is still being read: a pipe holds the reader up.
+        const QString slow = folder.filePath(u"slow.png"_s);
+        QCOMPARE(::mkfifo(QFile::encodeName(slow).constData(), 0600), 0);
+        for (const QByteArray &content : { QByteArray(), QByteArray("slow picture") }) {
+            m_store->readArtwork(QUrl::fromLocalFile(slow));
+            auto saved = m_store->save(*m_store->presentedDraft());
+            QVERIFY(m_store->isSaving());
+            QFile pipe(slow);
+            QVERIFY(pipe.open(QIODevice::WriteOnly | QIODevice::Append));
+            pipe.write(content);
+            pipe.close();
+            const std::optional<MiniDisc> record = QCoro::waitFor(saved);
+            QCOMPARE(record.has_value(), !content.isEmpty());
+            QCOMPARE(m_store->isEditing(), content.isEmpty());
+            if (record)
+                QCOMPARE(m_store->artwork(record->id), content);
+        }
     }
 };
 
