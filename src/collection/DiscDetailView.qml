@@ -11,6 +11,9 @@ Item {
     id: pane
 
     required property DiscLibraryStore store
+    readonly property string shownDisc: disc.discID
+
+    onShownDiscChanged: (page.contentItem as Flickable).contentY = 0
 
     component Divider: Rectangle {
         implicitHeight: 1
@@ -33,8 +36,17 @@ Item {
         title: qsTr("MiniDisc auswählen")
     }
     ScrollColumn {
+        id: page
         anchors.fill: parent
         visible: disc.hasDisc
+        activeFocusOnTab: true
+        Keys.onUpPressed: ScrollBar.vertical.decrease()
+        Keys.onDownPressed: ScrollBar.vertical.increase()
+        background: Rectangle {
+            color: "transparent"
+            radius: 6
+            border { width: page.visualFocus ? 2 : 0; color: Theme.accent }
+        }
         margin: 22
         rowSpacing: 18
 
@@ -189,6 +201,7 @@ Item {
             visible: disc.notes !== ""
             text: disc.notes
             readOnly: true
+            activeFocusOnTab: false
             padding: 0
             background: null
             Accessible.name: qsTr("Notizen")

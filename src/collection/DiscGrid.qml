@@ -12,13 +12,23 @@ GridView {
     readonly property real gap: 16
     readonly property real free: width - 2 * Theme.page
     readonly property int columns: Math.max(1, Math.floor((free + gap) / (180 + gap)))
+    // A little more room goes between the cards, so that cover and title begin below one another.
+    readonly property real cardWidth: {
+        const fitting = 190
+        const room = cellWidth - gap
+        return room > fitting && room < fitting + gap ? fitting : room
+    }
 
     function showSelection() {
         currentIndex = store.discs.row(store.selectedDiscID)
     }
 
+    function scrollToSelection() {
+        positionViewAtIndex(currentIndex, GridView.Contain)
+    }
+
     cellWidth: Math.min(240, (free + gap) / columns - gap) + gap
-    cellHeight: 250 + gap
+    cellHeight: 242 + gap
     leftMargin: (width - columns * cellWidth + gap) / 2
     topMargin: Theme.small
     bottomMargin: Theme.page - gap
@@ -30,6 +40,9 @@ GridView {
     Accessible.name: qsTr("MiniDiscs")
     ScrollBar.vertical: ScrollBar {}
     Component.onCompleted: showSelection()
+    // At first it has no room to show anything in.
+    onHeightChanged: Qt.callLater(scrollToSelection)
+    onColumnsChanged: Qt.callLater(scrollToSelection)
     Keys.onDeletePressed: store.askForRemovalOfSelectedDisc()
 
     Connections {
@@ -44,7 +57,7 @@ GridView {
     delegate: DiscCardView {
         required property int index
 
-        width: grid.cellWidth - grid.gap
+        width: grid.cardWidth
         focus: GridView.isCurrentItem
         isSelected: discID === grid.store.selectedDiscID
         onChosen: {

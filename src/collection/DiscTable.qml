@@ -11,6 +11,7 @@ TableList {
     required property DiscLibraryStore store
     // The detail pane tells the rest as well.
     readonly property bool isNarrow: width < 560
+    readonly property bool hidesAlbum: width < 720
 
     function showSelection() {
         // Rows that have just been added must have their places, or the view goes to the wrong one.
@@ -18,13 +19,15 @@ TableList {
         currentIndex = store.discs.row(store.selectedDiscID)
     }
 
-    columns: [{ title: qsTr("MD-Nr."), width: 80 }, { title: qsTr("Titel") }, { title: qsTr("Interpret") },
-              { title: qsTr("Album"), hidden: isNarrow }, { title: qsTr("Modus"), width: 72 },
+    columns: [{ title: qsTr("MD-Nr."), width: 80 }, { title: qsTr("Titel"), share: 1.6 }, { title: qsTr("Interpret") },
+              { title: qsTr("Album"), hidden: hidesAlbum }, { title: qsTr("Modus"), width: 80 },
               { title: qsTr("Tracks"), width: 55, alignRight: true, hidden: isNarrow }]
     model: store.discs
     Accessible.role: Accessible.Table
     Accessible.name: qsTr("MiniDiscs")
     Component.onCompleted: showSelection()
+    // At first it has no room to show anything in.
+    onHeightChanged: positionViewAtIndex(currentIndex, ListView.Contain)
     Keys.onDeletePressed: store.askForRemovalOfSelectedDisc()
 
     Connections {

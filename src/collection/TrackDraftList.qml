@@ -22,7 +22,7 @@ TableList {
     }
 
     columns: [{ title: "", width: 16 }, { title: qsTr("Nr."), width: 32 }, { title: qsTr("Titel") },
-              { title: qsTr("Interpret") }, { title: qsTr("Sek."), width: 64 }, { title: qsTr("Modus"), width: 96 },
+              { title: qsTr("Interpret") }, { title: qsTr("Sek."), width: 64 }, { title: qsTr("Modus"), width: 112 },
               { title: qsTr("Gruppe"), width: 110 }]
     model: tracks
     implicitHeight: Math.min(460, Math.max(220, contentHeight + topMargin + bottomMargin))

@@ -2,8 +2,9 @@ pragma ComponentBehavior: Bound
 import QtQuick
 import QtQuick.Controls
 
-// A list with columns. A column without a width shares the free space with the others like it; one with
-// `hidden: true` takes no room, and one with `alignRight: true` holds figures that are to stand below one another.
+// A list with columns. A column without a width shares the free space with the others like it, and takes twice as
+// much with `share: 2`; one with `hidden: true` takes no room, and one with `alignRight: true` holds figures that are
+// to stand below one another.
 //   TableList {
 //       columns: [{ title: qsTr("Nr."), width: 38 }, { title: qsTr("Titel") },
 //                 { title: qsTr("Dauer"), width: 70, alignRight: true }]
@@ -25,8 +26,8 @@ ListView {
         const shown = columns.filter(column => !column.hidden)
         const free = width - leftMargin - rightMargin - 2 * rowPadding - columnSpacing * (shown.length - 1)
         const taken = shown.reduce((sum, column) => sum + (column.width ?? 0), 0)
-        const sharing = shown.filter(column => !column.width).length
-        return columns.map(column => column.width || Math.max(0, (free - taken) / sharing))
+        const shares = shown.reduce((sum, column) => sum + (column.width ? 0 : column.share ?? 1), 0)
+        return columns.map(column => column.width || Math.max(0, (free - taken) * (column.share ?? 1) / shares))
     }
 
     leftMargin: 8

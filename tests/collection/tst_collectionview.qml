@@ -144,7 +144,11 @@ TestCase {
                 keyClick(Qt.Key_Tab)
             verify(field(title).activeFocus, title)
         }
+        // What was moved is not lost by one key.
         keyClick(Qt.Key_Escape)
+        tryVerify(() => button("Verwerfen"))
+        verify(store.isEditing)
+        mouseClick(button("Verwerfen"))
         tryVerify(() => !store.isEditing)
     }
 
@@ -161,6 +165,22 @@ TestCase {
         keyClick(Qt.Key_Return)
         tryVerify(() => !store.isEditing)
         compare(collection.selectedTracks(), "1 Eins1 0, 2 Eins2 0, 3 Eins3 0, 4 y 0")
+    }
+
+    function test_anotherDiscIsReadFromItsTop() {
+        window.height = 420
+        mouseClick(row("Eins"))
+        tryVerify(() => find(item => item.text === "Eins" && item.font.bold))
+        const page = find(item => item.rowSpacing !== undefined && item.contentHeight !== undefined)
+        tryVerify(() => page.contentHeight > page.height)
+        mouseClick(row("Eins"))
+        keyClick(Qt.Key_Tab)
+        verify(page.visualFocus)
+        keyClick(Qt.Key_Down)
+        verify(page.contentItem.contentY > 0)
+        mouseClick(row("Zwei"))
+        compare(page.contentItem.contentY, 0)
+        window.height = 900
     }
 
     function test_searchThatHidesTheSelectionClearsIt() {
