@@ -903,6 +903,10 @@
         <source>„%1“ konnte nicht an seinen Platz gebracht werden: %2</source>
         <translation>“%1” could not be moved into place: %2</translation>
     </message>
+    <message>
+        <source>Auf dem Datenträger ist kein Platz mehr.</source>
+        <translation>There is no space left on the drive.</translation>
+    </message>
 </context>
 <context>
     <name>FolderBreadcrumbBar</name>
@@ -1035,16 +1039,16 @@
 <context>
     <name>MainWindow</name>
     <message>
-        <source>Abbrechen und beenden?</source>
-        <translation>Cancel and Quit?</translation>
-    </message>
-    <message>
-        <source>Abbrechen und beenden</source>
-        <translation>Cancel and Quit</translation>
-    </message>
-    <message>
         <source>Weitermachen</source>
         <translation>Keep Going</translation>
+    </message>
+    <message>
+        <source>Trotzdem beenden?</source>
+        <translation>Quit anyway?</translation>
+    </message>
+    <message>
+        <source>Trotzdem beenden</source>
+        <translation>Quit Anyway</translation>
     </message>
 </context>
 <context>
@@ -1848,6 +1852,14 @@
         <source>%1 – %2 wird nur aus Orvane entfernt. Die physische MiniDisc bleibt unverändert.</source>
         <translation>%1 – %2 is only removed from Orvane. The physical MiniDisc stays unchanged.</translation>
     </message>
+    <message>
+        <source>%1 wurde angelegt.</source>
+        <translation>%1 was added.</translation>
+    </message>
+    <message>
+        <source>%1 wurde aktualisiert.</source>
+        <translation>%1 was updated.</translation>
+    </message>
 </context>
 <context>
     <name>Orvane::DiscSession</name>
@@ -2007,14 +2019,6 @@
     <message>
         <source>Track %1, „%2“ (%3), geht für immer verloren.</source>
         <translation>Track %1, “%2” (%3), will be lost for ever.</translation>
-    </message>
-    <message>
-        <source>%1 wurde angelegt.</source>
-        <translation>%1 was added.</translation>
-    </message>
-    <message>
-        <source>%1 wurde aktualisiert.</source>
-        <translation>%1 was updated.</translation>
     </message>
 </context>
 <context>
@@ -2180,6 +2184,10 @@
         <source>Gerade wird eine Audio-CD gerippt. Fertige Tracks bleiben erhalten, der laufende geht verloren.</source>
         <translation>An audio CD is being ripped. Finished tracks stay, the current one is lost.</translation>
     </message>
+    <message>
+        <source>Die Änderungen an der geöffneten MiniDisc sind noch nicht gesichert und gehen verloren.</source>
+        <translation>The changes to the MiniDisc you are editing have not been saved and will be lost.</translation>
+    </message>
 </context>
 <context>
     <name>Orvane::StartupStore</name>
@@ -2267,14 +2275,6 @@
     <message>
         <source>· Track %1 von %2</source>
         <translation>· Track %1 of %2</translation>
-    </message>
-    <message>
-        <source>%1 wurde aktualisiert.</source>
-        <translation>%1 was updated.</translation>
-    </message>
-    <message>
-        <source>%1 wurde angelegt.</source>
-        <translation>%1 was added.</translation>
     </message>
     <message>
         <source>Ersetzt den Disc-Titel „%1“.</source>
@@ -2530,12 +2530,12 @@ Installiert ist %2.</source>
 <context>
     <name>OrvaneDatabase</name>
     <message>
-        <source>Die Datei „%1“ ist keine Orvane-Datenbank.</source>
-        <translation>The file “%1” is not an Orvane database.</translation>
-    </message>
-    <message>
         <source>Sie wurde von einer neueren Orvane-Version angelegt. Bitte Orvane aktualisieren.</source>
         <translation>It was created by a newer version of Orvane. Please update Orvane.</translation>
+    </message>
+    <message>
+        <source>Die Datei ist keine Orvane-Datenbank.</source>
+        <translation>The file is not an Orvane database.</translation>
     </message>
 </context>
 <context>
@@ -3287,6 +3287,25 @@ Installiert ist %2.</source>
     <message>
         <source>Nur %1 von %2 Titeln konnten in die Musiksammlung übernommen werden.</source>
         <translation>Only %1 of %2 tracks could be added to the music library.</translation>
+    </message>
+</context>
+<context>
+    <name>Sheet</name>
+    <message>
+        <source>Änderungen verwerfen?</source>
+        <translation>Discard changes?</translation>
+    </message>
+    <message>
+        <source>Sie sind noch nicht gesichert.</source>
+        <translation>They have not been saved yet.</translation>
+    </message>
+    <message>
+        <source>Verwerfen</source>
+        <translation>Discard</translation>
+    </message>
+    <message>
+        <source>Weiter bearbeiten</source>
+        <translation>Keep Editing</translation>
     </message>
 </context>
 </TS>

@@ -38,10 +38,10 @@ ApplicationWindow {
 
     Alert {
         shown: window.program.quitQuestion.text !== ""
-        title: qsTr("Abbrechen und beenden?")
+        title: qsTr("Trotzdem beenden?")
         text: window.program.quitQuestion.text
         AlertButton {
-            text: qsTr("Abbrechen und beenden")
+            text: qsTr("Trotzdem beenden")
             role: AlertButton.Destructive
             onTriggered: window.program.quitQuestion.quitAnyway()
         }

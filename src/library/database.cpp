@@ -66,8 +66,11 @@ void renewSortKeys(DatabaseConnection &connection)
 
 DatabaseError::DatabaseError(const QSqlError &error)
     : DatabaseError([&] {
+        const int code = error.nativeErrorCode().toInt();
+        // Its own code for a full disk, while it makes the index of the write-ahead log.
+        constexpr int noRoomForIndex = 10 | 19 << 8;
         // The primary result codes of SQLite; the higher bits only refine them.
-        switch (error.nativeErrorCode().toInt() & 0xff) {
+        switch (code == noRoomForIndex ? 13 : code & 0xff) {
         case 5:
         case 6:
             return tr("Die Datenbank ist gerade durch einen anderen Vorgang belegt.");
@@ -92,12 +95,13 @@ std::unique_ptr<OrvaneDatabase> OrvaneDatabase::makeContainer(bool inMemory)
     if (inMemory)
         return std::unique_ptr<OrvaneDatabase>(new OrvaneDatabase(InMemory()));
     createFolder(Program::dataFolder());
-    return std::make_unique<OrvaneDatabase>(Program::dataFolder() + u"/Orvane-v1.sqlite"_s);
+    return std::make_unique<OrvaneDatabase>(userFile());
 }
+
+QString OrvaneDatabase::userFile() { return Program::dataFolder() + u"/Orvane-v1.sqlite"_s; }
 
 OrvaneDatabase::OrvaneDatabase(const QString &file)
     : m_address(QUrl::fromLocalFile(QFileInfo(file).absoluteFilePath()).toString(QUrl::FullyEncoded))
-    , m_displayName(file)
 {
     prepare();
 }
@@ -129,7 +133,7 @@ void OrvaneDatabase::checkOrigin(DatabaseConnection &connection) const
 {
     const bool isNew = readValue<int>(connection, u"SELECT count(*) FROM sqlite_schema"_s) == 0;
     if (!isNew && readValue<int>(connection, u"PRAGMA application_id"_s) != applicationID)
-        throw DatabaseError(tr("Die Datei „%1“ ist keine Orvane-Datenbank.").arg(m_displayName));
+        throw DatabaseError(tr("Die Datei ist keine Orvane-Datenbank."));
     if (readValue<int>(connection, u"PRAGMA user_version"_s) > schemaVersion)
         throw DatabaseError(
             tr("Sie wurde von einer neueren Orvane-Version angelegt. Bitte Orvane aktualisieren."));

@@ -45,6 +45,7 @@ public:
     // The user's database, created where there is none; in memory it is gone with the object. Throws a
     // DatabaseError with the reason when it can't be opened; the file then stays as it was.
     static std::unique_ptr<OrvaneDatabase> makeContainer(bool inMemory = false);
+    static QString userFile();
 
     explicit OrvaneDatabase(const QString &file);
     ~OrvaneDatabase();
@@ -60,9 +61,8 @@ private:
     void prepare();
     void checkOrigin(DatabaseConnection &connection) const;
 
-    // What SQLite is told to open, and how messages call it.
+    // What SQLite is told to open.
     QString m_address;
-    QString m_displayName;
     // A database in memory lives as long as someone is connected.
     std::unique_ptr<DatabaseConnection> m_keeper;
 };

@@ -1,6 +1,7 @@
 #include "base/files.h"
 #include "base/program.h"
 #include "base/settings.h"
+#include "library/database.h"
 #include "webserver.h"
 
 #include <QDir>
@@ -64,12 +65,34 @@ private slots:
         QVERIFY(third.waitForFinished(patience));
     }
 
+    void aDamagedDatabaseEndsTheStart_data()
+    {
+        QTest::addColumn<bool>("opens");
+        QTest::newRow("all of it") << false;
+        QTest::newRow("the discs") << true;
+    }
+
     void aDamagedDatabaseEndsTheStart()
     {
+        QFETCH(bool, opens);
         WebServer updates;
-        const QString database = Program::dataFolder() + u"/Orvane-v1.sqlite"_s;
-        QFile::remove(database + u"-wal"_s);
-        const QByteArray damaged = QByteArray("not a database ").repeated(1000);
+        const QString database = OrvaneDatabase::userFile();
+        for (const QString &end : { QString(), u"-wal"_s, u"-shm"_s })
+            QFile::remove(database + end);
+        QByteArray damaged = QByteArray("not a database ").repeated(1000);
+        if (opens) {
+            qint64 page = 0;
+            {
+                const OrvaneDatabase whole(database);
+                DatabaseConnection connection(whole);
+                DatabaseQuery query(connection, u"SELECT rootpage FROM sqlite_schema WHERE name = 'MiniDisc'"_s);
+                query.run();
+                QVERIFY(query.next());
+                query.read(page);
+            }
+            damaged = readWhole(database, 1 << 20);
+            damaged.replace((page - 1) * 4096, 4096, QByteArray(4096, 'x'));
+        }
         writeAtomically(database, damaged);
 
         QProcess program;
@@ -87,6 +110,7 @@ private slots:
         QVERIFY(program.waitForFinished(patience));
         QCOMPARE(program.exitCode(), 0);
         log += program.readAll();
+        QVERIFY2(log.contains(database.toUtf8()), log.constData());
         QVERIFY2(!log.contains("Orvane gestartet") && !log.contains("libusb"), log.constData());
         QVERIFY(updates.requests.isEmpty());
         QCOMPARE(readWhole(database, 1 << 20), damaged);

@@ -24,7 +24,7 @@ public:
 private slots:
     void alertsWaitForOneAnother();
     void aWindowOpensOnlyOnce();
-    void asksBeforeItRuinsARecording();
+    void asksBeforeItRuinsSomething();
 
 private:
     QQuickWindow &window() { return m_application.window(); }
@@ -79,7 +79,7 @@ void TestShell::aWindowOpensOnlyOnce()
     QVERIFY(openAbout());
 }
 
-void TestShell::asksBeforeItRuinsARecording()
+void TestShell::asksBeforeItRuinsSomething()
 {
     const QString name = u"a recording"_s;
     QProperty<QString> running(name);
@@ -96,6 +96,15 @@ void TestShell::asksBeforeItRuinsARecording()
     running = QString();
     QTRY_VERIFY(!texts().contains(name));
     QVERIFY(window().isVisible());
+
+    DiscLibraryStore &collection = *m_application.root().collection();
+    collection.newDisc();
+    collection.setHasUnsavedChanges(true);
+    window().close();
+    QTRY_VERIFY(texts().contains(u"Trotzdem beenden?"_s));
+    collection.cancelEditing();
+    QTRY_VERIFY(!texts().contains(u"Trotzdem beenden?"_s));
+
     // The about window is still open; the program has to end nevertheless, or this test never does.
     window().close();
 }
