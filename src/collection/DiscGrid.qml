@@ -23,10 +23,6 @@ GridView {
         currentIndex = store.discs.row(store.selectedDiscID)
     }
 
-    function scrollToSelection() {
-        positionViewAtIndex(currentIndex, GridView.Contain)
-    }
-
     cellWidth: Math.min(240, (free + gap) / columns - gap) + gap
     cellHeight: 242 + gap
     leftMargin: (width - columns * cellWidth + gap) / 2
@@ -41,8 +37,8 @@ GridView {
     ScrollBar.vertical: ScrollBar {}
     Component.onCompleted: showSelection()
     // At first it has no room to show anything in.
-    onHeightChanged: Qt.callLater(scrollToSelection)
-    onColumnsChanged: Qt.callLater(scrollToSelection)
+    onHeightChanged: positionViewAtIndex(currentIndex, GridView.Contain)
+    onContentHeightChanged: positionViewAtIndex(currentIndex, GridView.Contain)
     Keys.onDeletePressed: store.askForRemovalOfSelectedDisc()
 
     Connections {
