@@ -6,6 +6,7 @@ import QtQuick.Layouts
 //   Sheet {
 //       id: sheet
 //       shown: store.isEditing            or open() and close()
+//       canClose: !store.isSearching      while false, Escape does nothing
 //       isSaving: store.isSaving          while true, nothing in it can be changed, and it stays open
 //       isChanged: store.isChanged        while true, Escape asks first
 //       title: qsTr("MiniDisc bearbeiten")
@@ -21,6 +22,7 @@ Dialog {
 
     property bool shown: false
     property real maximumWidth: 560
+    property bool canClose: true
     property bool isSaving: false
     property bool isChanged: false
     property alias buttons: buttonRow.data
@@ -64,7 +66,7 @@ Dialog {
     }
 
     function askToDiscard(event) {
-        event.accepted = isChanged && !isSaving
+        event.accepted = isChanged && canClose
         if (event.accepted)
             discardQuestion.shown = true
     }
@@ -83,7 +85,7 @@ Dialog {
     focus: true
     width: Math.min(maximumWidth, (parent?.width ?? maximumWidth) - 2 * Theme.page)
     height: Math.min(implicitHeight, (parent?.height ?? implicitHeight) - 2 * Theme.page)
-    closePolicy: isSaving || isChanged ? Popup.NoAutoClose : Popup.CloseOnEscape
+    closePolicy: canClose && !isSaving && !isChanged ? Popup.CloseOnEscape : Popup.NoAutoClose
     bottomPadding: 8
     footer: buttonBar
 
