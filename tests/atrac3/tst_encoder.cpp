@@ -2,6 +2,7 @@
 #include "audio/audiodecoder.h"
 #include "audiofiles.h"
 
+#include <QCryptographicHash>
 #include <QTemporaryDir>
 #include <QTest>
 
@@ -118,6 +119,21 @@ private slots:
             const double reached = 10 * std::log10((power(source) + 1) / (power(error) + 1));
             QVERIFY2(reached >= wanted, qPrintable(u"%1 dB"_s.arg(reached)));
         }
+    }
+
+    // These change with the encoder, but never with the machine.
+    void isTheSameEverywhere()
+    {
+        std::minstd_rand random;
+        Samples samples;
+        for (int index = 0; index < 60'000; ++index)
+            samples.push_back(qint16(index * (index / 300) % 20'000 + int(random() % 3000)));
+        const auto digest = [&samples](Mode mode) {
+            const std::vector<std::uint8_t> frames = encode(mode, samples);
+            return QCryptographicHash::hash(frames, QCryptographicHash::Md5).toHex();
+        };
+        QCOMPARE(digest(Mode::Lp2), "1d2f1ff49114003e7fe902e79576f011");
+        QCOMPARE(digest(Mode::Lp4), "a5c9e4c4a2d2e4d56b5b351eb70d511f");
     }
 
 private:
