@@ -14,8 +14,10 @@ void musicIndex();
 void conversion();
 void flacEncoding();
 void folderScan();
+void longPlay();
 void discReading();
 
+void printFigure(const QString &what, double figure, double allowed, const QString &unit);
 void printTime(const QString &what, double milliseconds, double allowedMilliseconds);
 
 // Prints the median of some runs beside the time that is allowed.

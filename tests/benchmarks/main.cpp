@@ -20,15 +20,20 @@ struct Subject
 constexpr std::array subjects { Subject { "collection", Benchmarks::collection },
     Subject { "musicindex", Benchmarks::musicIndex }, Subject { "conversion", Benchmarks::conversion },
     Subject { "flacencoding", Benchmarks::flacEncoding }, Subject { "folderscan", Benchmarks::folderScan },
-    Subject { "discreading", Benchmarks::discReading } };
+    Subject { "longplay", Benchmarks::longPlay }, Subject { "discreading", Benchmarks::discReading } };
 
 } // namespace
 
+void Benchmarks::printFigure(const QString &what, double figure, double allowed, const QString &unit)
+{
+    QTextStream(stdout) << what.leftJustified(48) << QString::number(figure, 'f', 1).rightJustified(9) << ' '
+                        << unit << "   allowed " << QString::number(allowed, 'f', 1)
+                        << (figure > allowed ? "   MISSED" : "") << Qt::endl;
+}
+
 void Benchmarks::printTime(const QString &what, double milliseconds, double allowedMilliseconds)
 {
-    QTextStream(stdout) << what.leftJustified(48) << QString::number(milliseconds, 'f', 1).rightJustified(9)
-                        << " ms   allowed " << allowedMilliseconds
-                        << (milliseconds > allowedMilliseconds ? "   MISSED" : "") << Qt::endl;
+    printFigure(what, milliseconds, allowedMilliseconds, u"ms"_s);
 }
 
 // Without arguments all subjects, else the named ones.
