@@ -155,6 +155,101 @@
     </message>
 </context>
 <context>
+    <name>AudioFileIntegrityChecker</name>
+    <message>
+        <source>Titel-Metadatum fehlt</source>
+        <translation>No title tag</translation>
+    </message>
+    <message>
+        <source>Interpret-Metadatum fehlt</source>
+        <translation>No artist tag</translation>
+    </message>
+    <message>
+        <source>Album-Metadatum fehlt</source>
+        <translation>No album tag</translation>
+    </message>
+    <message>
+        <source>Jahr-Metadatum fehlt</source>
+        <translation>No year tag</translation>
+    </message>
+    <message>
+        <source>Genre-Metadatum fehlt</source>
+        <translation>No genre tag</translation>
+    </message>
+    <message>
+        <source>Niedrige Bitrate unter 128 kbit/s</source>
+        <translation>Low bit rate, below 128 kbit/s</translation>
+    </message>
+    <message>
+        <source>Ungewöhnliche Sample-Rate</source>
+        <translation>Unusual sample rate</translation>
+    </message>
+    <message>
+        <source>Mehrkanal-Audio</source>
+        <translation>Multichannel audio</translation>
+    </message>
+    <message>
+        <source>Dekodierte Dauer weicht von den Containerdaten ab</source>
+        <translation>Decoded length differs from the one the file declares</translation>
+    </message>
+    <message>
+        <source>OK</source>
+        <translation>OK</translation>
+    </message>
+    <message>
+        <source>Hinweis</source>
+        <translation>Note</translation>
+    </message>
+    <message>
+        <source>Warnung</source>
+        <translation>Warning</translation>
+    </message>
+    <message>
+        <source>Fehler</source>
+        <translation>Error</translation>
+    </message>
+    <message>
+        <source>Datei nicht gefunden.</source>
+        <translation>File not found.</translation>
+    </message>
+    <message>
+        <source>Datei konnte nicht geöffnet werden.</source>
+        <translation>The file could not be opened.</translation>
+    </message>
+    <message>
+        <source>Datei ist leer oder keine reguläre Datei.</source>
+        <translation>The file is empty or not a regular file.</translation>
+    </message>
+    <message>
+        <source>Container oder Audiospur konnte nicht gelesen werden.</source>
+        <translation>The container or its audio track could not be read.</translation>
+    </message>
+    <message>
+        <source>Sample-Rate oder Kanalzahl konnte nicht ermittelt werden.</source>
+        <translation>Sample rate or number of channels could not be found out.</translation>
+    </message>
+    <message>
+        <source>Decoder konnte Datei nicht vollständig bis EOF lesen.</source>
+        <translation>The decoder could not read the file to its end.</translation>
+    </message>
+    <message>
+        <source>Decoder erreichte das Dateiende nicht vollständig.</source>
+        <translation>The decoder did not reach the end of the file.</translation>
+    </message>
+    <message>
+        <source>Vollständig bis EOF dekodierbar</source>
+        <translation>Decodes completely, to the end</translation>
+    </message>
+    <message>
+        <source>Bis EOF dekodierbar · Datei nennt keine Länge</source>
+        <translation>Decodes to the end · The file declares no length</translation>
+    </message>
+    <message>
+        <source>Die Audiodauer ist ungültig.</source>
+        <translation>The audio length is invalid.</translation>
+    </message>
+</context>
+<context>
     <name>BetaDiagnosticsRecorder</name>
     <message>
         <source>Die Diagnoseaufzeichnung ist ausgeschaltet.</source>
@@ -1359,6 +1454,21 @@
     </message>
 </context>
 <context>
+    <name>MusicIndexing</name>
+    <message>
+        <source>Die gerippten Titel gehören nicht zum erwarteten Albumordner.</source>
+        <translation>The ripped tracks do not belong to the expected album folder.</translation>
+    </message>
+    <message>
+        <source>Der Rip-Zielordner ist für den Albumimport nicht erreichbar.</source>
+        <translation>The rip destination cannot be reached for the album import.</translation>
+    </message>
+    <message>
+        <source>Nur %1 von %2 Titeln konnten in die Musiksammlung übernommen werden.</source>
+        <translation>Only %1 of %2 tracks could be added to the music library.</translation>
+    </message>
+</context>
+<context>
     <name>NativeCDSectorReaderError</name>
     <message>
         <source>Das Laufwerk %1 wurde nicht als MMC-kompatibles optisches Gerät erkannt.</source>
@@ -1793,6 +1903,10 @@
     <message>
         <source>Rip abgebrochen · %1 Tracks abgeschlossen</source>
         <translation>Rip cancelled · %1 tracks finished</translation>
+    </message>
+    <message>
+        <source>Rip wird abgebrochen …</source>
+        <translation>Cancelling the rip …</translation>
     </message>
 </context>
 <context>
@@ -2823,6 +2937,25 @@ Installiert ist %2.</source>
     </message>
 </context>
 <context>
+    <name>Sheet</name>
+    <message>
+        <source>Änderungen verwerfen?</source>
+        <translation>Discard changes?</translation>
+    </message>
+    <message>
+        <source>Sie sind noch nicht gesichert.</source>
+        <translation>They have not been saved yet.</translation>
+    </message>
+    <message>
+        <source>Verwerfen</source>
+        <translation>Discard</translation>
+    </message>
+    <message>
+        <source>Weiter bearbeiten</source>
+        <translation>Keep Editing</translation>
+    </message>
+</context>
+<context>
     <name>Sidebar</name>
     <message>
         <source>Bereiche</source>
@@ -3177,135 +3310,6 @@ Installiert ist %2.</source>
     <message>
         <source>Serverstand dieser Sitzung</source>
         <translation>Latest Version</translation>
-    </message>
-</context>
-<context>
-    <name>AudioFileIntegrityChecker</name>
-    <message>
-        <source>Titel-Metadatum fehlt</source>
-        <translation>No title tag</translation>
-    </message>
-    <message>
-        <source>Interpret-Metadatum fehlt</source>
-        <translation>No artist tag</translation>
-    </message>
-    <message>
-        <source>Album-Metadatum fehlt</source>
-        <translation>No album tag</translation>
-    </message>
-    <message>
-        <source>Jahr-Metadatum fehlt</source>
-        <translation>No year tag</translation>
-    </message>
-    <message>
-        <source>Genre-Metadatum fehlt</source>
-        <translation>No genre tag</translation>
-    </message>
-    <message>
-        <source>Niedrige Bitrate unter 128 kbit/s</source>
-        <translation>Low bit rate, below 128 kbit/s</translation>
-    </message>
-    <message>
-        <source>Ungewöhnliche Sample-Rate</source>
-        <translation>Unusual sample rate</translation>
-    </message>
-    <message>
-        <source>Mehrkanal-Audio</source>
-        <translation>Multichannel audio</translation>
-    </message>
-    <message>
-        <source>Dekodierte Dauer weicht von den Containerdaten ab</source>
-        <translation>Decoded length differs from the one the file declares</translation>
-    </message>
-    <message>
-        <source>OK</source>
-        <translation>OK</translation>
-    </message>
-    <message>
-        <source>Hinweis</source>
-        <translation>Note</translation>
-    </message>
-    <message>
-        <source>Warnung</source>
-        <translation>Warning</translation>
-    </message>
-    <message>
-        <source>Fehler</source>
-        <translation>Error</translation>
-    </message>
-    <message>
-        <source>Datei nicht gefunden.</source>
-        <translation>File not found.</translation>
-    </message>
-    <message>
-        <source>Datei konnte nicht geöffnet werden.</source>
-        <translation>The file could not be opened.</translation>
-    </message>
-    <message>
-        <source>Datei ist leer oder keine reguläre Datei.</source>
-        <translation>The file is empty or not a regular file.</translation>
-    </message>
-    <message>
-        <source>Container oder Audiospur konnte nicht gelesen werden.</source>
-        <translation>The container or its audio track could not be read.</translation>
-    </message>
-    <message>
-        <source>Sample-Rate oder Kanalzahl konnte nicht ermittelt werden.</source>
-        <translation>Sample rate or number of channels could not be found out.</translation>
-    </message>
-    <message>
-        <source>Decoder konnte Datei nicht vollständig bis EOF lesen.</source>
-        <translation>The decoder could not read the file to its end.</translation>
-    </message>
-    <message>
-        <source>Decoder erreichte das Dateiende nicht vollständig.</source>
-        <translation>The decoder did not reach the end of the file.</translation>
-    </message>
-    <message>
-        <source>Vollständig bis EOF dekodierbar</source>
-        <translation>Decodes completely, to the end</translation>
-    </message>
-    <message>
-        <source>Bis EOF dekodierbar · Datei nennt keine Länge</source>
-        <translation>Decodes to the end · The file declares no length</translation>
-    </message>
-    <message>
-        <source>Die Audiodauer ist ungültig.</source>
-        <translation>The audio length is invalid.</translation>
-    </message>
-</context>
-<context>
-    <name>MusicIndexing</name>
-    <message>
-        <source>Die gerippten Titel gehören nicht zum erwarteten Albumordner.</source>
-        <translation>The ripped tracks do not belong to the expected album folder.</translation>
-    </message>
-    <message>
-        <source>Der Rip-Zielordner ist für den Albumimport nicht erreichbar.</source>
-        <translation>The rip destination cannot be reached for the album import.</translation>
-    </message>
-    <message>
-        <source>Nur %1 von %2 Titeln konnten in die Musiksammlung übernommen werden.</source>
-        <translation>Only %1 of %2 tracks could be added to the music library.</translation>
-    </message>
-</context>
-<context>
-    <name>Sheet</name>
-    <message>
-        <source>Änderungen verwerfen?</source>
-        <translation>Discard changes?</translation>
-    </message>
-    <message>
-        <source>Sie sind noch nicht gesichert.</source>
-        <translation>They have not been saved yet.</translation>
-    </message>
-    <message>
-        <source>Verwerfen</source>
-        <translation>Discard</translation>
-    </message>
-    <message>
-        <source>Weiter bearbeiten</source>
-        <translation>Keep Editing</translation>
     </message>
 </context>
 </TS>

@@ -101,6 +101,7 @@ ColumnLayout {
     FolderDialog {
         id: folderDialog
         title: qsTr("Zielordner auswählen")
+        currentFolder: view.store.suggestedFolder
         onAccepted: view.store.setDestination(selectedFolder)
     }
     Alert {

@@ -16,6 +16,15 @@ Rectangle {
         button.focusReason = Qt.TabFocusReason
     }
 
+    readonly property bool isRipping: store.isRipping
+    onIsRippingChanged: exchange.restart()
+
+    // The second half of a double click isn't meant for the button that has just come.
+    Timer {
+        id: exchange
+        interval: Application.styleHints.mouseDoubleClickInterval
+    }
+
     implicitHeight: column.implicitHeight + 2 * Theme.medium
     color: Theme.sidebar
 
@@ -107,7 +116,7 @@ Rectangle {
                 id: cancelButton
                 visible: root.store.isRipping
                 text: qsTr("Abbrechen")
-                onClicked: root.store.cancelRip()
+                onClicked: if (!exchange.running) root.store.cancelRip()
                 // The two take one another's place, for the keyboard as well.
                 onVisibleChanged: if (visible && startButton.focus) root.giveFocus(cancelButton)
             }
@@ -118,7 +127,7 @@ Rectangle {
                 icon.source: Symbols.url("record.circle")
                 highlighted: true
                 enabled: root.store.ripHindrance === ""
-                onClicked: root.store.startRip()
+                onClicked: if (!exchange.running) root.store.startRip()
                 onVisibleChanged: if (visible && cancelButton.focus) root.giveFocus(startButton)
             }
         }

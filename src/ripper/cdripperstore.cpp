@@ -11,6 +11,7 @@
 
 #include <QCoroFuture>
 #include <QFileInfo>
+#include <QStandardPaths>
 
 #include <algorithm>
 #include <numeric>
@@ -160,6 +161,13 @@ QCoro::Task<bool> CDRipperStore::eject()
     if (!ejected.value)
         m_errorMessage = tr("Die Audio-CD konnte nicht ausgeworfen werden.") + u'\n' + ejected.failure();
     co_return ejected.value.has_value();
+}
+
+QUrl CDRipperStore::suggestedFolder() const
+{
+    return QUrl::fromLocalFile(destinationPath().isEmpty()
+            ? QStandardPaths::writableLocation(QStandardPaths::MusicLocation)
+            : destinationPath());
 }
 
 void CDRipperStore::setDestination(const QUrl &folder)
@@ -314,6 +322,15 @@ void CDRipperStore::showTrackProgress()
     progress.fraction = std::min(
         1.0, (progress.completedTracks + progress.itemFraction) / std::max(1, progress.itemCount));
     m_progress = progress;
+}
+
+void CDRipperStore::cancelRip()
+{
+    if (!m_isRipping)
+        return;
+    m_job.cancel();
+    // The drive finishes its command first, and on a scratch that can take half a minute.
+    m_session.setStatusText(tr("Rip wird abgebrochen …"));
 }
 
 void CDRipperStore::revealCompletedAlbum() const { Desktop::reveal(completedAlbumFolder()); }

@@ -42,6 +42,8 @@ class CDRipperStore : public QObject
 
     // Empty when none is chosen.
     Q_PROPERTY(QString destinationPath READ destinationPath BINDABLE bindableDestinationPath)
+    // Where the choice of one begins.
+    Q_PROPERTY(QUrl suggestedFolder READ suggestedFolder NOTIFY discChanged)
     // What keeps a rip from starting; empty when nothing does.
     Q_PROPERTY(QString ripHindrance READ ripHindrance BINDABLE bindableRipHindrance)
     Q_PROPERTY(bool isRipping READ isRipping BINDABLE bindableIsRipping)
@@ -105,6 +107,7 @@ public:
 
     QString destinationPath() const { return m_destinationPath; }
     QBindable<QString> bindableDestinationPath() { return &m_destinationPath; }
+    QUrl suggestedFolder() const;
     Q_INVOKABLE void setDestination(const QUrl &folder);
 
     QString ripHindrance() const { return m_ripHindrance; }
@@ -115,7 +118,7 @@ public:
     // With the workflow's metadata, and without what the user has chosen for afterwards.
     void startRipForWorkflow(const QString &sessionID, const std::optional<MetadataEditorCommit> &metadata);
     // Finished tracks stay; of the one under way nothing is left.
-    Q_INVOKABLE void cancelRip() { m_job.cancel(); }
+    Q_INVOKABLE void cancelRip();
 
     const CDRipProgress &progress() const { return m_progress.value(); }
     QBindable<CDRipProgress> bindableProgress() { return &m_progress; }
