@@ -1,8 +1,25 @@
 #include "flacmetadata.h"
 
+#include <QBuffer>
+#include <QImageReader>
+
 namespace Orvane {
 
 using namespace Qt::StringLiterals;
+
+std::optional<FLACCoverArtwork> coverArtworkOf(const QByteArray &imageFile)
+{
+    QBuffer bytes;
+    bytes.setData(imageFile);
+    QImageReader image(&bytes);
+    const QByteArray format = image.format();
+    // Only these two are asked for their size, which of other formats may mean reading it all.
+    const QSize size = format == "jpeg" || format == "png" ? image.size() : QSize();
+    if (size.isEmpty())
+        return {};
+    return FLACCoverArtwork { imageFile, u"image/"_s + QString::fromLatin1(format), size.width(),
+        size.height() };
+}
 
 QStringList FLACMetadata::comments() const
 {

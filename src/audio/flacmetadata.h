@@ -21,6 +21,9 @@ struct FLACCoverArtwork
     bool operator==(const FLACCoverArtwork &) const = default;
 };
 
+// From the bytes of an image file; none when it is neither JPEG nor PNG. The image itself is not decoded.
+std::optional<FLACCoverArtwork> coverArtworkOf(const QByteArray &imageFile);
+
 // What a ripped track's file says of it.
 struct FLACMetadata
 {

@@ -6,8 +6,6 @@
 
 #include "logging/logging.h"
 
-#include <QBuffer>
-#include <QImageReader>
 #include <QNetworkReply>
 
 #include <algorithm>
@@ -46,18 +44,13 @@ void requireSuccess(const WebAnswer &answer)
 
 FLACCoverArtwork readArtwork(const WebAnswer &answer)
 {
-    QBuffer bytes;
-    bytes.setData(answer.body);
-    QImageReader image(&bytes);
-    const QByteArray format = image.format();
-    // Only these two are asked for their size, which of other formats may mean reading it all.
-    const QSize size = format == "jpeg" || format == "png" ? image.size() : QSize();
-    if (size.isEmpty())
+    const std::optional<FLACCoverArtwork> artwork = coverArtworkOf(answer.body);
+    if (!artwork)
         throw MusicBrainzError::unsupportedArtwork();
     recordCover(u"Cover geladen · Host %1 · %2 × %3 px"_s.arg(answer.url.host())
-                    .arg(size.width())
-                    .arg(size.height()));
-    return { answer.body, u"image/"_s + QString::fromLatin1(format), size.width(), size.height() };
+                    .arg(artwork->width)
+                    .arg(artwork->height));
+    return *artwork;
 }
 
 } // namespace
