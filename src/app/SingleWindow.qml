@@ -8,7 +8,10 @@ QtObject {
     function open() {
         if (!window) {
             window = content.createObject() as Window
-            window.closing.connect(() => {
+            window.closing.connect(close => {
+                // The window itself is asked first.
+                if (!close.accepted)
+                    return
                 window.destroy()
                 window = null
             })
