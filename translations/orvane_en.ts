@@ -437,6 +437,14 @@
         <source>Zielordner auswählen</source>
         <translation>Choose Destination</translation>
     </message>
+    <message>
+        <source>Metadaten bearbeiten</source>
+        <translation>Edit metadata</translation>
+    </message>
+    <message>
+        <source>Audio-CD im Metadaten-Editor öffnen</source>
+        <translation>Open the audio CD in the metadata editor</translation>
+    </message>
 </context>
 <context>
     <name>CollectionButton</name>
@@ -583,6 +591,10 @@
     <message>
         <source>CD Ripper</source>
         <translation>CD Ripper</translation>
+    </message>
+    <message>
+        <source>Metadaten</source>
+        <translation>Metadata</translation>
     </message>
 </context>
 <context>
@@ -2220,6 +2232,18 @@
         <source>EAN</source>
         <translation>EAN</translation>
     </message>
+    <message>
+        <source>%1 Disc(s)</source>
+        <translation>%1 disc(s)</translation>
+    </message>
+    <message>
+        <source>Cover vorhanden</source>
+        <translation>Has cover</translation>
+    </message>
+    <message>
+        <source>Kein Cover</source>
+        <translation>No cover</translation>
+    </message>
 </context>
 <context>
     <name>Orvane::RipperMetadata</name>
@@ -2301,6 +2325,14 @@
     <message>
         <source>Die Änderungen an der geöffneten MiniDisc sind noch nicht gesichert und gehen verloren.</source>
         <translation>The changes to the MiniDisc you are editing have not been saved and will be lost.</translation>
+    </message>
+    <message>
+        <source>Die Änderungen an den Metadaten der Audio-CD sind noch nicht gespeichert.</source>
+        <translation>The changes to the audio CD’s metadata have not been saved yet.</translation>
+    </message>
+    <message>
+        <source>Die Audio-CD, zu der diese Metadaten gehören, liegt nicht mehr im Laufwerk.</source>
+        <translation>The audio CD that this metadata belongs to is no longer in the drive.</translation>
     </message>
 </context>
 <context>
@@ -3310,6 +3342,377 @@ Installiert ist %2.</source>
     <message>
         <source>Serverstand dieser Sitzung</source>
         <translation>Latest Version</translation>
+    </message>
+</context>
+<context>
+    <name>AlbumFields</name>
+    <message>
+        <source>Albumfelder</source>
+        <translation>Album fields</translation>
+    </message>
+    <message>
+        <source>Album</source>
+        <translation>Album</translation>
+    </message>
+    <message>
+        <source>Albumartist</source>
+        <translation>Album artist</translation>
+    </message>
+    <message>
+        <source>Jahr</source>
+        <translation>Year</translation>
+    </message>
+    <message>
+        <source>Genre</source>
+        <translation>Genre</translation>
+    </message>
+    <message>
+        <source>Disc</source>
+        <translation>Disc</translation>
+    </message>
+    <message>
+        <source>MB: %1</source>
+        <translation>MB: %1</translation>
+    </message>
+    <message>
+        <source>Compilation</source>
+        <translation>Compilation</translation>
+    </message>
+    <message>
+        <source>MusicBrainz: %1</source>
+        <translation>MusicBrainz: %1</translation>
+    </message>
+    <message>
+        <source>Ja</source>
+        <translation>Yes</translation>
+    </message>
+    <message>
+        <source>Nein</source>
+        <translation>No</translation>
+    </message>
+    <message>
+        <source>Kommentar</source>
+        <translation>Comment</translation>
+    </message>
+</context>
+<context>
+    <name>ApplyButton</name>
+    <message>
+        <source>Übernehmen</source>
+        <translation>Apply</translation>
+    </message>
+</context>
+<context>
+    <name>CoverComparison</name>
+    <message>
+        <source>Cover</source>
+        <translation>Cover</translation>
+    </message>
+    <message>
+        <source>Lokal</source>
+        <translation>Local</translation>
+    </message>
+    <message>
+        <source>Kein Cover</source>
+        <translation>No cover</translation>
+    </message>
+    <message>
+        <source>Cover ersetzen …</source>
+        <translation>Replace cover …</translation>
+    </message>
+    <message>
+        <source>Cover hinzufügen …</source>
+        <translation>Add cover …</translation>
+    </message>
+    <message>
+        <source>Cover entfernen</source>
+        <translation>Remove cover</translation>
+    </message>
+    <message>
+        <source>MusicBrainz</source>
+        <translation>MusicBrainz</translation>
+    </message>
+    <message>
+        <source>Cover übernehmen</source>
+        <translation>Apply cover</translation>
+    </message>
+    <message>
+        <source>Cover wählen</source>
+        <translation>Choose a cover</translation>
+    </message>
+    <message>
+        <source>Bilder</source>
+        <translation>Images</translation>
+    </message>
+    <message>
+        <source>Alle Dateien</source>
+        <translation>All files</translation>
+    </message>
+</context>
+<context>
+    <name>MetadataEditorView</name>
+    <message>
+        <source>Keine Metadatenquelle geöffnet</source>
+        <translation>No metadata source open</translation>
+    </message>
+    <message>
+        <source>Öffne ein Album aus Musik oder die eingelegte Audio-CD im Metadaten-Editor.</source>
+        <translation>Open an album from Music or the inserted audio CD in the metadata editor.</translation>
+    </message>
+    <message>
+        <source>Metadaten bearbeiten</source>
+        <translation>Edit metadata</translation>
+    </message>
+    <message>
+        <source>Metadaten</source>
+        <translation>Metadata</translation>
+    </message>
+    <message>
+        <source>Lokale Metadaten ↔ MusicBrainz</source>
+        <translation>Local metadata ↔ MusicBrainz</translation>
+    </message>
+    <message>
+        <source>Alles übernehmen</source>
+        <translation>Apply all</translation>
+    </message>
+    <message>
+        <source>Track auswählen</source>
+        <translation>Select a track</translation>
+    </message>
+    <message>
+        <source>Abbrechen</source>
+        <translation>Cancel</translation>
+    </message>
+    <message>
+        <source>Verwerfen</source>
+        <translation>Discard</translation>
+    </message>
+    <message>
+        <source>Speichern</source>
+        <translation>Save</translation>
+    </message>
+    <message>
+        <source>Änderungen verwerfen?</source>
+        <translation>Discard changes?</translation>
+    </message>
+    <message>
+        <source>Die Änderungen an „%1“ sind noch nicht gespeichert.</source>
+        <translation>The changes to “%1” have not been saved yet.</translation>
+    </message>
+    <message>
+        <source>Weiter bearbeiten</source>
+        <translation>Keep editing</translation>
+    </message>
+</context>
+<context>
+    <name>MetadataEditorWindow</name>
+    <message>
+        <source>Metadaten bearbeiten</source>
+        <translation>Edit metadata</translation>
+    </message>
+</context>
+<context>
+    <name>MetadataEditorWriteError</name>
+    <message>
+        <source>Das Format %1 wird in dieser Version nur lesend unterstützt.</source>
+        <translation>The format %1 can only be read in this version.</translation>
+    </message>
+    <message>
+        <source>Im Metadaten-Editor ist keine Quelle geöffnet.</source>
+        <translation>No source is open in the metadata editor.</translation>
+    </message>
+</context>
+<context>
+    <name>NumberOfTotal</name>
+    <message>
+        <source>Nr.</source>
+        <translation>No.</translation>
+    </message>
+    <message>
+        <source>von</source>
+        <translation>of</translation>
+    </message>
+    <message>
+        <source>Gesamt</source>
+        <translation>Total</translation>
+    </message>
+</context>
+<context>
+    <name>Orvane::MetadataEditorStore</name>
+    <message>
+        <source>Gespeichert. Eine nicht schreibbare Datei blieb unverändert.</source>
+        <translation>Saved. One file that can’t be written was left unchanged.</translation>
+    </message>
+    <message>
+        <source>Gespeichert. %1 nicht schreibbare Dateien blieben unverändert.</source>
+        <translation>Saved. %1 files that can’t be written were left unchanged.</translation>
+    </message>
+    <message>
+        <source>Die ausgewählte Datei ist kein unterstütztes JPEG- oder PNG-Bild.</source>
+        <translation>The selected file is not a supported JPEG or PNG image.</translation>
+    </message>
+    <message>
+        <source>Änderungen verworfen.</source>
+        <translation>Changes discarded.</translation>
+    </message>
+    <message>
+        <source>Die Dateien sind gespeichert, aber die Musikbibliothek weiß noch nichts davon: %1</source>
+        <translation>The files are saved, but the music library doesn’t know of it yet: %1</translation>
+    </message>
+    <message>
+        <source>unbekannt</source>
+        <translation>unknown</translation>
+    </message>
+    <message>
+        <source>Datei %1 von %2 wird gespeichert …</source>
+        <translation>Saving file %1 of %2 …</translation>
+    </message>
+    <message>
+        <source>Keine Datei wurde geändert.</source>
+        <translation>No file was changed.</translation>
+    </message>
+    <message>
+        <source>%1 von %2 Dateien sind schon gespeichert, die letzte davon ist „%3“. Alle anderen blieben unverändert.</source>
+        <translation>%1 of %2 files are already saved, the last of them is “%3”. All others were left unchanged.</translation>
+    </message>
+    <message>
+        <source>Metadaten gespeichert.</source>
+        <translation>Metadata saved.</translation>
+    </message>
+</context>
+<context>
+    <name>Orvane::ReleaseLookup</name>
+    <message>
+        <source>%1 von %2 Treffern geladen.</source>
+        <translation>%1 of %2 hits loaded.</translation>
+    </message>
+    <message>
+        <source>MusicBrainz-Suche fehlgeschlagen. Lokale Metadaten bleiben unverändert.</source>
+        <translation>The MusicBrainz search failed. Local metadata stays unchanged.</translation>
+    </message>
+    <message>
+        <source>MusicBrainz wird durchsucht …</source>
+        <translation>Searching MusicBrainz …</translation>
+    </message>
+</context>
+<context>
+    <name>Orvane::ReleaseSearch</name>
+    <message>
+        <source>Für diese Quelle ist keine MusicBrainz-Disc-ID verfügbar.</source>
+        <translation>There is no MusicBrainz disc ID for this source.</translation>
+    </message>
+</context>
+<context>
+    <name>ReleasePane</name>
+    <message>
+        <source>Suchart</source>
+        <translation>Search by</translation>
+    </message>
+    <message>
+        <source>Keine Disc-ID verfügbar</source>
+        <translation>No disc ID available</translation>
+    </message>
+    <message>
+        <source>Artist</source>
+        <translation>Artist</translation>
+    </message>
+    <message>
+        <source>Albumtitel</source>
+        <translation>Album title</translation>
+    </message>
+    <message>
+        <source>Barcode</source>
+        <translation>Barcode</translation>
+    </message>
+    <message>
+        <source>Freie Suche</source>
+        <translation>Free search</translation>
+    </message>
+    <message>
+        <source>Suchen</source>
+        <translation>Search</translation>
+    </message>
+    <message>
+        <source>Treffer (%1/%2)</source>
+        <translation>Hits (%1/%2)</translation>
+    </message>
+    <message>
+        <source>Suchergebnisse</source>
+        <translation>Search results</translation>
+    </message>
+    <message>
+        <source>Weitere Treffer laden</source>
+        <translation>Load more hits</translation>
+    </message>
+    <message>
+        <source>Release-Details werden geladen …</source>
+        <translation>Loading release details …</translation>
+    </message>
+    <message>
+        <source>Tracks</source>
+        <translation>Tracks</translation>
+    </message>
+</context>
+<context>
+    <name>SourcePane</name>
+    <message>
+        <source>Unbekannter Interpret</source>
+        <translation>Unknown artist</translation>
+    </message>
+    <message>
+        <source>Tracks</source>
+        <translation>Tracks</translation>
+    </message>
+    <message>
+        <source>Unbenannter Track</source>
+        <translation>Untitled track</translation>
+    </message>
+    <message>
+        <source>Nur lesbar</source>
+        <translation>Read only</translation>
+    </message>
+</context>
+<context>
+    <name>TrackFields</name>
+    <message>
+        <source>Trackfelder</source>
+        <translation>Track fields</translation>
+    </message>
+    <message>
+        <source>Schreibbar · %1</source>
+        <translation>Writable · %1</translation>
+    </message>
+    <message>
+        <source>Nur lesen · %1</source>
+        <translation>Read only · %1</translation>
+    </message>
+    <message>
+        <source>Track übernehmen</source>
+        <translation>Apply track</translation>
+    </message>
+    <message>
+        <source>Titel</source>
+        <translation>Title</translation>
+    </message>
+    <message>
+        <source>Artist</source>
+        <translation>Artist</translation>
+    </message>
+    <message>
+        <source>Track</source>
+        <translation>Track</translation>
+    </message>
+    <message>
+        <source>MB: %1</source>
+        <translation>MB: %1</translation>
+    </message>
+    <message>
+        <source>Disc</source>
+        <translation>Disc</translation>
+    </message>
+    <message>
+        <source>Track-Kommentar</source>
+        <translation>Track comment</translation>
     </message>
 </context>
 </TS>

@@ -3,6 +3,7 @@
 import QtQuick
 import Orvane.App
 import Orvane.Collection
+import Orvane.MetadataEditor
 import Orvane.NetMD
 import Orvane.Ripper
 import Orvane.Transfer
@@ -41,6 +42,18 @@ QtObject {
             screen: Component {
                 CDRipperView {
                     store: destinations.root.cdRipper
+                    onEditMetadata: destinations.root.editDisc()
+                }
+            }
+        },
+        Destination {
+            destination: RootStore.Metadata
+            group: qsTr("Tools")
+            title: qsTr("Metadaten")
+            symbol: "tag"
+            screen: Component {
+                MetadataEditorView {
+                    store: destinations.root.discEditor
                 }
             }
         },

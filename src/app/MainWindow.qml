@@ -1,6 +1,8 @@
+pragma ComponentBehavior: Bound
 import QtQuick
 import QtQuick.Controls
 import Orvane.App
+import Orvane.MetadataEditor
 import Orvane.Ui
 import Orvane.Updates
 
@@ -34,6 +36,19 @@ ApplicationWindow {
         anchors.fill: parent
         root: window.root
         program: window.program
+    }
+
+    readonly property SingleWindow albumEditor: SingleWindow {
+        MetadataEditorWindow {
+            store: window.root.albumEditor
+            transientParent: window
+        }
+    }
+    Connections {
+        target: window.root.albumEditor
+        function onOpened() {
+            window.albumEditor.open()
+        }
     }
 
     Alert {

@@ -28,6 +28,14 @@ RootStore::RootStore(
     , m_musicBrainz(hardware.makeMusicBrainz())
     , m_drives(hardware.scsi, *m_discService)
     , m_cdRipper(m_drives, *m_musicBrainz, Orvane::Settings::standard())
+    , m_discEditor(*m_musicBrainz,
+          [this](MetadataEditorCommit commit, std::optional<AudioCDInfo> disc) {
+              return takeDiscCommit(commit, disc);
+          })
+    , m_albumEditor(*m_musicBrainz,
+          [this](MetadataEditorCommit commit, std::optional<AudioCDInfo> disc) {
+              return takeAlbumCommit(commit, disc);
+          })
     , m_miniDiscScreen(m_netMD, m_collection)
     , m_transferScreen(m_transfer, m_netMD, m_collection)
     , m_settings(Orvane::Settings::standard())
@@ -54,12 +62,36 @@ RootStore::RootStore(
         return tr("Die Änderungen an der geöffneten MiniDisc sind noch nicht gesichert und gehen verloren.");
     });
 
+    program.quitQuestion()->addReason([this] {
+        return m_discEditor.bindableIsChanged().value()
+            ? tr("Die Änderungen an den Metadaten der Audio-CD sind noch nicht gespeichert.")
+            : QString();
+    });
+
     const auto renewReference = [this] { m_discLabelWorkflowReference = u"netmd:"_s + newID(); };
     renewReference();
     m_discNotifier = m_netMD.bindableDisc().addNotifier(renewReference);
 }
 
 RootStore::~RootStore() = default;
+
+void RootStore::editDisc()
+{
+    const std::optional<MetadataEditorDocument> document = m_cdRipper.metadata()->editorDocument();
+    if (!document)
+        return;
+    m_discEditor.open(*document);
+    m_destination = SidebarDestination::Metadata;
+}
+
+QCoro::Task<void> RootStore::takeDiscCommit(MetadataEditorCommit commit, std::optional<AudioCDInfo> disc)
+{
+    if (!disc || !m_cdRipper.metadata()->applyEditorCommit(commit, *disc))
+        throw Error(tr("Die Audio-CD, zu der diese Metadaten gehören, liegt nicht mehr im Laufwerk."));
+    co_return;
+}
+
+QCoro::Task<void> RootStore::takeAlbumCommit(MetadataEditorCommit, std::optional<AudioCDInfo>) { co_return; }
 
 void RootStore::startMonitoring()
 {

@@ -5,6 +5,7 @@
 #include "settingsstore.h"
 
 #include "library/disclibrarystore.h"
+#include "metadataeditor/metadataeditorstore.h"
 #include "netmd/minidiscscreen.h"
 #include "ripper/cdripperstore.h"
 #include "transfer/transferscreen.h"
@@ -29,6 +30,9 @@ class RootStore : public QObject
     Q_PROPERTY(Orvane::MiniDiscScreen *miniDiscScreen READ miniDiscScreen CONSTANT)
     Q_PROPERTY(Orvane::TransferScreen *transferScreen READ transferScreen CONSTANT)
     Q_PROPERTY(Orvane::CDRipperStore *cdRipper READ cdRipper CONSTANT)
+    // That of the CD in the drive, and that of albums of the music library.
+    Q_PROPERTY(Orvane::MetadataEditorStore *discEditor READ discEditor CONSTANT)
+    Q_PROPERTY(Orvane::MetadataEditorStore *albumEditor READ albumEditor CONSTANT)
     Q_PROPERTY(QString discLabelWorkflowReference READ discLabelWorkflowReference BINDABLE
             bindableDiscLabelWorkflowReference)
     Q_PROPERTY(Orvane::SettingsStore *settings READ settings CONSTANT)
@@ -63,6 +67,10 @@ public:
     NetMDStore *netMD() { return &m_netMD; }
     TransferStore *transfer() { return &m_transfer; }
     CDRipperStore *cdRipper() { return &m_cdRipper; }
+    MetadataEditorStore *discEditor() { return &m_discEditor; }
+    MetadataEditorStore *albumEditor() { return &m_albumEditor; }
+    // Does nothing without a CD.
+    Q_INVOKABLE void editDisc();
     MiniDiscScreen *miniDiscScreen() { return &m_miniDiscScreen; }
     TransferScreen *transferScreen() { return &m_transferScreen; }
     // Ties label drafts to the disc in the recorder: another one for each disc and after each change.
@@ -71,6 +79,9 @@ public:
     SettingsStore *settings() { return &m_settings; }
 
 private:
+    QCoro::Task<void> takeDiscCommit(MetadataEditorCommit commit, std::optional<AudioCDInfo> disc);
+    QCoro::Task<void> takeAlbumCommit(MetadataEditorCommit commit, std::optional<AudioCDInfo> disc);
+
     // Before the stores that work with it.
     std::unique_ptr<OrvaneDatabase> m_database;
     DiscLibraryStore m_collection;
@@ -80,6 +91,8 @@ private:
     std::unique_ptr<MusicBrainzService> m_musicBrainz;
     OpticalDrives m_drives;
     CDRipperStore m_cdRipper;
+    MetadataEditorStore m_discEditor;
+    MetadataEditorStore m_albumEditor;
     MiniDiscScreen m_miniDiscScreen;
     TransferScreen m_transferScreen;
     SettingsStore m_settings;

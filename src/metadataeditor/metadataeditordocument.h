@@ -4,6 +4,8 @@
 #include "audio/flacmetadata.h"
 #include "musicbrainz/musicbrainzrecords.h"
 
+#include <QtQml/qqmlregistration.h>
+
 // What the tag editor is given to edit, and what it hands back.
 namespace Orvane {
 
@@ -15,6 +17,18 @@ QString displayName(MetadataEditorSourceKind kind);
 // Numbers are texts, exactly as typed.
 struct MetadataEditorAlbumFields
 {
+    Q_GADGET
+    QML_VALUE_TYPE(metadataEditorAlbumFields)
+    Q_PROPERTY(QString album MEMBER album)
+    Q_PROPERTY(QString albumArtist MEMBER albumArtist)
+    Q_PROPERTY(QString year MEMBER year)
+    Q_PROPERTY(QString genre MEMBER genre)
+    Q_PROPERTY(QString discNumber MEMBER discNumber)
+    Q_PROPERTY(QString discTotal MEMBER discTotal)
+    Q_PROPERTY(bool compilation MEMBER compilation)
+    Q_PROPERTY(QString comment MEMBER comment)
+
+public:
     QString album;
     QString albumArtist;
     QString year;
@@ -30,6 +44,21 @@ struct MetadataEditorAlbumFields
 
 struct MetadataEditorTrack
 {
+    Q_GADGET
+    QML_VALUE_TYPE(metadataEditorTrack)
+    Q_PROPERTY(QString sourcePath MEMBER sourcePath)
+    Q_PROPERTY(QString format MEMBER format)
+    Q_PROPERTY(double durationSeconds MEMBER durationSeconds)
+    Q_PROPERTY(QString title MEMBER title)
+    Q_PROPERTY(QString artist MEMBER artist)
+    Q_PROPERTY(QString trackNumber MEMBER trackNumber)
+    Q_PROPERTY(QString trackTotal MEMBER trackTotal)
+    Q_PROPERTY(QString discNumber MEMBER discNumber)
+    Q_PROPERTY(QString discTotal MEMBER discTotal)
+    Q_PROPERTY(QString comment MEMBER comment)
+    Q_PROPERTY(bool isWritable READ isWritable)
+
+public:
     QString id;
     // The indexed file's record; empty for a track of a CD.
     QString libraryTrackID;
@@ -81,6 +110,8 @@ struct MetadataEditorCommit
     // All tracks of a CD; of an album of files only those that were written.
     std::vector<MetadataEditorTrack> tracks;
     std::optional<FLACCoverArtwork> coverArtwork;
+    // False when the files keep their own covers.
+    bool replacesCover = false;
     // Present when the values were taken from it.
     std::optional<MusicBrainzRelease> musicBrainzRelease;
 };

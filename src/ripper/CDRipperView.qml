@@ -10,6 +10,7 @@ ColumnLayout {
     id: view
 
     required property CDRipperStore store
+    signal editMetadata()
 
     spacing: 0
     Component.onCompleted: store.startMonitoring()
@@ -18,6 +19,15 @@ ColumnLayout {
     PageHeader {
         title: qsTr("CD Ripper")
 
+        ToolButton {
+            text: qsTr("Metadaten bearbeiten")
+            icon.source: Symbols.url("tag")
+            // Leaves room for the title.
+            display: view.width < 860 ? AbstractButton.IconOnly : AbstractButton.TextBesideIcon
+            enabled: view.store.hasDisc && !view.store.isRipping
+            ToolTip.text: qsTr("Audio-CD im Metadaten-Editor öffnen")
+            onClicked: view.editMetadata()
+        }
         ToolButton {
             text: qsTr("Metadaten suchen")
             icon.source: Symbols.url("text.magnifyingglass")

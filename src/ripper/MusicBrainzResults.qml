@@ -2,6 +2,7 @@ pragma ComponentBehavior: Bound
 import QtQuick
 import QtQuick.Controls
 import QtQuick.Layouts
+import Orvane.MetadataEditor
 import Orvane.Ripper
 import Orvane.Ui
 

@@ -15,8 +15,6 @@ using namespace Qt::StringLiterals;
 
 namespace {
 
-constexpr qint64 pageSize = 50;
-
 constexpr std::array offeredKinds { MusicBrainzSearchKind::ArtistAlbum, MusicBrainzSearchKind::Artist,
     MusicBrainzSearchKind::Album };
 
@@ -34,7 +32,19 @@ void recordFailure(const QString &text) { logError(AppLogger::cdRipper(), { Beta
 ManualMetadataSearch::ManualMetadataSearch(MusicBrainzService &service, RipperMetadata &metadata)
     : m_service(service)
     , m_metadata(metadata)
+    , m_search(service)
 {
+    connect(&m_search, &ReleaseSearch::loaded, this, [this] {
+        m_statusMessage = tr("%1 von %2 Treffern geladen.").arg(m_search.loadedCount()).arg(m_search.totalCount());
+        emit changed();
+    });
+    connect(&m_search, &ReleaseSearch::failed, this, [this](const QString &reason) {
+        m_errorMessage = reason;
+        m_statusMessage
+            = tr("MusicBrainz-Suche fehlgeschlagen. Vorhandene Metadaten bleiben unverändert.");
+        recordFailure(u"MusicBrainz manuelle Suche fehlgeschlagen · "_s + reason);
+        emit changed();
+    });
     connect(&metadata, &RipperMetadata::changed, this, [this] {
         // What is searched is the disc in the drive.
         if (m_isPresented && !m_metadata.disc())
@@ -63,9 +73,7 @@ void ManualMetadataSearch::present()
     m_album = m_metadata.displayAlbumTitle();
     m_kind = placeOf(m_artist.isEmpty() || m_album.isEmpty() ? MusicBrainzSearchKind::Album
                                                              : MusicBrainzSearchKind::ArtistAlbum);
-    m_results.setReleases({});
-    m_loadedHits = 0;
-    m_totalCount = 0;
+    m_search.setReleases({});
     clearRelease();
     m_statusMessage.clear();
     m_isPresented = true;
@@ -74,10 +82,9 @@ void ManualMetadataSearch::present()
 
 void ManualMetadataSearch::dismiss()
 {
-    m_pageLoad.cancel();
+    m_search.cancel();
     m_mediaLoad.cancel();
     m_coverLoad.cancel();
-    m_isSearching = false;
     m_isLoadingMedia = false;
     m_isLoadingCover = false;
     m_isPresented = false;
@@ -99,60 +106,34 @@ void ManualMetadataSearch::clearRelease()
 
 void ManualMetadataSearch::search()
 {
-    if (!m_metadata.disc() || m_isSearching)
+    if (!m_metadata.disc() || isSearching())
         return;
-    m_request = { .kind = offeredKinds.at(size_t(m_kind)), .artist = m_artist, .album = m_album };
-    m_results.setReleases({});
-    m_loadedHits = 0;
-    m_totalCount = 0;
     clearRelease();
-    loadPage();
+    m_search.start({ .kind = offeredKinds.at(size_t(m_kind)), .artist = m_artist, .album = m_album });
+    reportSearch();
 }
 
 void ManualMetadataSearch::loadMore()
 {
-    if (m_metadata.disc() && !m_isSearching)
-        loadPage();
-}
-
-void ManualMetadataSearch::loadPage()
-{
-    m_isSearching = true;
+    if (!m_metadata.disc() || isSearching())
+        return;
     m_errorMessage.clear();
-    m_statusMessage = tr("MusicBrainz wird durchsucht …");
-    record(u"MusicBrainz manuelle Suche · "_s + m_request.artist + u" · "_s + m_request.album);
-    m_pageLoad.start(
-        [this](std::stop_token stop) { return fetchPage(m_request, m_loadedHits, stop); });
-    emit changed();
+    m_search.loadMore();
+    reportSearch();
 }
 
-QCoro::Task<void> ManualMetadataSearch::fetchPage(
-    MusicBrainzSearchRequest request, qint64 offset, std::stop_token stop)
+void ManualMetadataSearch::reportSearch()
 {
-    const auto page = co_await outcomeOf(m_service.search(request, offset, pageSize, stop));
-    if (!m_pageLoad.isCurrent(stop) || stop.stop_requested())
-        co_return;
-    m_isSearching = false;
-    if (page.value) {
-        std::vector<MusicBrainzRelease> releases = m_results.releases();
-        releases.insert(releases.end(), page.value->releases.begin(), page.value->releases.end());
-        m_results.setReleases(releases);
-        m_loadedHits = offset + qint64(page.value->releases.size());
-        // An empty page is the last one, whatever the service counted.
-        m_totalCount = page.value->releases.empty() ? m_loadedHits : page.value->totalCount;
-        m_statusMessage = tr("%1 von %2 Treffern geladen.").arg(m_loadedHits).arg(m_totalCount);
-    } else if (page.error) {
-        m_errorMessage = page.failure();
-        m_statusMessage
-            = tr("MusicBrainz-Suche fehlgeschlagen. Vorhandene Metadaten bleiben unverändert.");
-        recordFailure(u"MusicBrainz manuelle Suche fehlgeschlagen · "_s + page.failure());
-    }
+    record(u"MusicBrainz manuelle Suche"_s);
+    // It has ended already when it asked for what is known or can't be asked.
+    if (isSearching())
+        m_statusMessage = tr("MusicBrainz wird durchsucht …");
     emit changed();
 }
 
 void ManualMetadataSearch::selectRelease(const QString &id)
 {
-    const MusicBrainzRelease *release = m_results.find(id);
+    const MusicBrainzRelease *release = m_search.results().find(id);
     if (!release)
         return;
     clearRelease();

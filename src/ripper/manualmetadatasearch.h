@@ -1,9 +1,8 @@
 #pragma once
 
-#include "releaselistmodel.h"
-
 #include "audio/flacmetadata.h"
 #include "base/job.h"
+#include "metadataeditor/releasesearch.h"
 
 #include <QVariant>
 
@@ -38,7 +37,7 @@ class ManualMetadataSearch : public QObject
     Q_PROPERTY(QString mismatch READ mismatch NOTIFY changed)
     Q_PROPERTY(QString statusMessage MEMBER m_statusMessage NOTIFY changed)
     Q_PROPERTY(QString errorMessage MEMBER m_errorMessage NOTIFY changed)
-    Q_PROPERTY(bool isSearching MEMBER m_isSearching NOTIFY changed)
+    Q_PROPERTY(bool isSearching READ isSearching NOTIFY changed)
     Q_PROPERTY(bool isLoadingMedia MEMBER m_isLoadingMedia NOTIFY changed)
     Q_PROPERTY(bool isLoadingCover MEMBER m_isLoadingCover NOTIFY changed)
     Q_PROPERTY(bool canApply READ canApply NOTIFY changed)
@@ -49,8 +48,9 @@ public:
 
     bool isPresented() const { return m_isPresented; }
     static QVariantList kinds();
-    ReleaseListModel *results() { return &m_results; }
-    bool hasMoreResults() const { return m_loadedHits < m_totalCount; }
+    ReleaseListModel *results() { return &m_search.results(); }
+    bool hasMoreResults() const { return m_search.hasMore(); }
+    bool isSearching() const { return m_search.isSearching(); }
     QString selectedReleaseID() const { return m_selectedReleaseID; }
     QVariantList media() const;
     QString selectedMediumID() const { return m_selectedMediumID; }
@@ -76,8 +76,7 @@ signals:
 private:
     const MusicBrainzRelease *selectedMedium() const;
     void clearRelease();
-    void loadPage();
-    QCoro::Task<void> fetchPage(MusicBrainzSearchRequest request, qint64 offset, std::stop_token stop);
+    void reportSearch();
     QCoro::Task<void> fetchMedia(QString releaseID, std::stop_token stop);
     QCoro::Task<void> fetchCover(QString releaseID, std::stop_token stop);
 
@@ -87,23 +86,16 @@ private:
     int m_kind = 0;
     QString m_artist;
     QString m_album;
-    // The one whose hits are listed.
-    MusicBrainzSearchRequest m_request;
-    ReleaseListModel m_results;
-    // Counted as the service counts them.
-    qint64 m_loadedHits = 0;
-    qint64 m_totalCount = 0;
+    ReleaseSearch m_search;
     QString m_selectedReleaseID;
     std::vector<MusicBrainzMediumCandidate> m_media;
     QString m_selectedMediumID;
     std::optional<FLACCoverArtwork> m_cover;
     QString m_statusMessage;
     QString m_errorMessage;
-    bool m_isSearching = false;
     bool m_isLoadingMedia = false;
     bool m_isLoadingCover = false;
 
-    Job m_pageLoad;
     Job m_mediaLoad;
     Job m_coverLoad;
 };

@@ -437,10 +437,10 @@ std::optional<MetadataEditorDocument> RipperMetadata::editorDocument() const
     return document;
 }
 
-void RipperMetadata::applyEditorCommit(const MetadataEditorCommit &commit, const AudioCDInfo &disc)
+bool RipperMetadata::applyEditorCommit(const MetadataEditorCommit &commit, const AudioCDInfo &disc)
 {
     if (commit.sourceKind != MetadataEditorSourceKind::AudioCD || !m_disc || m_disc->tracks != disc.tracks)
-        return;
+        return false;
     m_applied = commit;
     if (const std::optional<MusicBrainzRelease> &release = commit.musicBrainzRelease) {
         m_appliedDiscID = discID();
@@ -455,6 +455,7 @@ void RipperMetadata::applyEditorCommit(const MetadataEditorCommit &commit, const
     }
     record(u"Manuelle Metadaten übernommen · %1 Tracks"_s.arg(commit.tracks.size()));
     emit changed();
+    return true;
 }
 
 std::optional<MetadataEditorCommit> RipperMetadata::workflowSnapshot(

@@ -1,9 +1,8 @@
 #pragma once
 
-#include "releaselistmodel.h"
-
 #include "base/job.h"
 #include "metadataeditor/metadataeditordocument.h"
+#include "metadataeditor/releaselistmodel.h"
 #include "musicbrainz/musicbrainzdiscreference.h"
 
 #include <QHash>
@@ -84,8 +83,8 @@ public:
 
     // For the tag editor; none without a disc.
     std::optional<MetadataEditorDocument> editorDocument() const;
-    // Takes the editor's result back, unless another disc is in the drive by now.
-    void applyEditorCommit(const MetadataEditorCommit &commit, const AudioCDInfo &disc);
+    // Takes the editor's result back. False when another disc is in the drive by now.
+    bool applyEditorCommit(const MetadataEditorCommit &commit, const AudioCDInfo &disc);
     // All that is known of the disc, for a workflow; the release counts when none is selected.
     std::optional<MetadataEditorCommit> workflowSnapshot(
         const std::optional<MusicBrainzRelease> &fallbackRelease) const;

@@ -24,6 +24,7 @@ public:
 private slots:
     void alertsWaitForOneAnother();
     void aWindowOpensOnlyOnce();
+    void theTagEditorKeepsItsEdits();
     void asksBeforeItRuinsSomething();
 
 private:
@@ -77,6 +78,50 @@ void TestShell::aWindowOpensOnlyOnce()
     qobject_cast<QQuickWindow *>(about)->close();
     QTRY_VERIFY(!about);
     QVERIFY(openAbout());
+}
+
+void TestShell::theTagEditorKeepsItsEdits()
+{
+    MetadataEditorStore &editor = *m_application.root().albumEditor();
+    MetadataEditorDocument album;
+    album.tracks.resize(1);
+    // Saving fails and says so, since there is no such file.
+    album.tracks[0].id = album.tracks[0].libraryTrackID = album.tracks[0].sourcePath = u"/missing.flac"_s;
+    editor.open(album);
+    const QPointer editorWindow
+        = window().property("albumEditor").value<QObject *>()->property("window").value<QQuickWindow *>();
+    QVERIFY(editorWindow);
+    const auto pressReturnIn = [&](const QString &field) {
+        for (auto *item : editorWindow->findChildren<QQuickItem *>()) {
+            const bool isField = item->inherits("QQuickTextField") || item->inherits("QQuickTextArea");
+            const QString name = item->property("placeholderText").toString();
+            if (isField && item->isVisible() && name == field) {
+                item->forceActiveFocus();
+                QTest::keyClick(editorWindow, Qt::Key_A);
+                QTest::keyClick(editorWindow, Qt::Key_Return);
+                return;
+            }
+        }
+        QFAIL(qPrintable(field));
+    };
+
+    pressReturnIn({});
+    QCOMPARE(editor.albumFields().comment, u"a\n"_s);
+    pressReturnIn(u"Albumtitel"_s);
+    // A search, which misses the artist.
+    QVERIFY(!editor.errorMessage().isEmpty());
+    QVERIFY(!editor.isSaving());
+    editor.setErrorMessage({});
+    pressReturnIn(u"Genre"_s);
+    QVERIFY(editor.isSaving());
+    QTRY_VERIFY(editor.errorMessage().contains("/missing.flac"_L1));
+    editor.setErrorMessage({});
+
+    editorWindow->close();
+    QVERIFY(editorWindow->isVisible());
+    QVERIFY(editor.asksToDiscard());
+    editor.answerDiscard(true);
+    QTRY_VERIFY(!editorWindow);
 }
 
 void TestShell::asksBeforeItRuinsSomething()

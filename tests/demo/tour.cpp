@@ -2,6 +2,7 @@
 
 #include "collectionstops.h"
 #include "demorecorder.h"
+#include "editorstops.h"
 #include "minidiscstops.h"
 #include "ripperstops.h"
 #include "shellstops.h"
@@ -134,6 +135,7 @@ std::vector<Tour::Stop> Tour::stops()
         std::back_inserter(stops));
     std::ranges::move(ripperStops(m_application, *m_menu->property("drive").value<DemoDrive *>()),
         std::back_inserter(stops));
+    std::ranges::move(editorStops(m_application), std::back_inserter(stops));
     std::ranges::move(transferStops(m_application), std::back_inserter(stops));
     std::ranges::move(shellStops(m_application, m_updates), std::back_inserter(stops));
     for (int page = 0; page < 5; ++page) {

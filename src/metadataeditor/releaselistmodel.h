@@ -17,7 +17,8 @@ class ReleaseListModel : public QAbstractListModel
 
 public:
     // Medium: "CD · 1 / 2". Facts: all that tells one edition from another. Summary: in short, for search hits.
-    enum Role { ReleaseID = Qt::UserRole, Title, Artist, Medium, Facts, Summary };
+    // Details and Identification: the same two for the tag editor, which also tells of the cover.
+    enum Role { ReleaseID = Qt::UserRole, Title, Artist, Medium, Facts, Summary, Details, Identification };
 
     int rowCount(const QModelIndex &parent = {}) const override;
     QVariant data(const QModelIndex &index, int role) const override;

@@ -50,6 +50,13 @@ QString summaryText(const MusicBrainzRelease &release)
             LocalizedCountFormatter::discs(release.discTotal) });
 }
 
+QString detailsText(const MusicBrainzRelease &release)
+{
+    return joined({ yearText(release), release.country, LocalizedCountFormatter::tracks(release.trackCount),
+        ReleaseListModel::tr("%1 Disc(s)").arg(release.discTotal), release.releaseType, release.edition,
+        release.hasCoverArt ? ReleaseListModel::tr("Cover vorhanden") : ReleaseListModel::tr("Kein Cover") });
+}
+
 } // namespace
 
 int ReleaseListModel::rowCount(const QModelIndex &parent) const { return parent.isValid() ? 0 : count(); }
@@ -72,6 +79,10 @@ QVariant ReleaseListModel::data(const QModelIndex &index, int role) const
         return factsText(release);
     case Summary:
         return summaryText(release);
+    case Details:
+        return detailsText(release);
+    case Identification:
+        return joined({ release.label, release.catalogNumber, release.barcode });
     }
     return {};
 }
@@ -79,7 +90,8 @@ QVariant ReleaseListModel::data(const QModelIndex &index, int role) const
 QHash<int, QByteArray> ReleaseListModel::roleNames() const
 {
     return { { ReleaseID, "releaseID" }, { Title, "title" }, { Artist, "artist" }, { Medium, "medium" },
-        { Facts, "facts" }, { Summary, "summary" } };
+        { Facts, "facts" }, { Summary, "summary" }, { Details, "details" },
+        { Identification, "identification" } };
 }
 
 void ReleaseListModel::setReleases(const std::vector<MusicBrainzRelease> &releases)

@@ -49,7 +49,6 @@ ListRow {
                     font.pixelSize: index === 0 ? Theme.callout : Theme.caption
                     wrapMode: Text.Wrap
                     maximumLineCount: 2
-                    elide: Text.ElideRight
                     Layout.fillWidth: true
                 }
             }
