@@ -124,9 +124,12 @@ void TransferStore::forgetResult()
 
 void TransferStore::importSelection(TransferSelection selection, const QString &workflowSessionID)
 {
-    if (isRefusedForWorkflow(workflowSessionID, u"Transfer-Vorbereitung"_s) || m_isAnalyzing
-        || m_isTransferring)
+    if (isRefusedForWorkflow(workflowSessionID, u"Transfer-Vorbereitung"_s))
         return;
+    if (m_isTransferring) {
+        m_errorMessage = tr("Während einer Aufnahme kann keine andere Auswahl übernommen werden.");
+        return;
+    }
     forgetResult();
     m_isAnalyzing = true;
     m_progress = TransferProgress(TransferWorkflowStage::Analyzing, tr("Audioquellen werden analysiert …"));

@@ -42,7 +42,8 @@ public:
     WorkflowClaim &workflowClaim() { return m_workflowClaim; }
 
     // Reads the selection in the background. It replaces the list once it is read; until then, and when it is
-    // cancelled, everything stays as it was.
+    // cancelled, everything stays as it was. One that is still being read is given up; during a recording the new
+    // one is refused, with an error message.
     //   store.importSelection({ .paths = files, .suggestedDiscTitle = u"Mix"_s });
     void importSelection(TransferSelection selection, const QString &workflowSessionID = {});
 
