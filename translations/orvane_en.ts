@@ -596,6 +596,10 @@
         <source>Metadaten</source>
         <translation>Metadata</translation>
     </message>
+    <message>
+        <source>Musiksammlung</source>
+        <translation>Music Library</translation>
+    </message>
 </context>
 <context>
     <name>DiagnosticsSettings</name>
@@ -1141,6 +1145,18 @@
     <message>
         <source>&amp;Hilfe</source>
         <translation>&amp;Help</translation>
+    </message>
+    <message>
+        <source>Audiodateien prüfen</source>
+        <translation>Check Audio Files</translation>
+    </message>
+    <message>
+        <source>&amp;Werkzeuge</source>
+        <translation>&amp;Tools</translation>
+    </message>
+    <message>
+        <source>Audiodateien prüfen …</source>
+        <translation>Check Audio Files…</translation>
     </message>
 </context>
 <context>
@@ -2573,6 +2589,10 @@
         <source>%1 von %1 Tracks erfolgreich übertragen.</source>
         <translation>%1 of %1 tracks transferred.</translation>
     </message>
+    <message>
+        <source>Während einer Aufnahme kann keine andere Auswahl übernommen werden.</source>
+        <translation>No other selection can be taken over during a recording.</translation>
+    </message>
 </context>
 <context>
     <name>Orvane::UpdateStore</name>
@@ -2966,6 +2986,22 @@ Installiert ist %2.</source>
     <message>
         <source>Die neue Sprache wird nach einem Neustart von Orvane vollständig angewendet.</source>
         <translation>The new language is fully applied after Orvane is restarted.</translation>
+    </message>
+    <message>
+        <source>Quellen anzeigen</source>
+        <translation>Show Music Folders</translation>
+    </message>
+    <message>
+        <source>Quellen nur im Modul Musik anzeigen</source>
+        <translation>Show Music Folders Only Beside the Music Library</translation>
+    </message>
+    <message>
+        <source>Standardansicht Musik</source>
+        <translation>Music Library Opens With</translation>
+    </message>
+    <message>
+        <source>Gilt ab dem nächsten Start.</source>
+        <translation>Takes effect at the next start.</translation>
     </message>
 </context>
 <context>
@@ -3713,6 +3749,560 @@ Installiert ist %2.</source>
     <message>
         <source>Track-Kommentar</source>
         <translation>Track comment</translation>
+    </message>
+</context>
+<context>
+    <name>AudioFileCheckModel</name>
+    <message>
+        <source>Mono</source>
+        <translation>Mono</translation>
+    </message>
+    <message>
+        <source>Stereo</source>
+        <translation>Stereo</translation>
+    </message>
+</context>
+<context>
+    <name>AudioFileCheckView</name>
+    <message>
+        <source>Audiodateien prüfen</source>
+        <translation>Check Audio Files</translation>
+    </message>
+    <message>
+        <source>Technische Lesbarkeit prüfen – Dateien bleiben unverändert.</source>
+        <translation>Checks whether files can be read to their end. The files stay unchanged.</translation>
+    </message>
+    <message>
+        <source>Dateien auswählen …</source>
+        <translation>Choose Files…</translation>
+    </message>
+    <message>
+        <source>Ordner auswählen …</source>
+        <translation>Choose Folder…</translation>
+    </message>
+    <message>
+        <source>Ergebnisse löschen</source>
+        <translation>Clear Results</translation>
+    </message>
+    <message>
+        <source>Wähle einzelne Dateien, mehrere Dateien oder einen Ordner aus.</source>
+        <translation>Choose one file, several files or a folder.</translation>
+    </message>
+    <message>
+        <source>Datei</source>
+        <translation>File</translation>
+    </message>
+    <message>
+        <source>Format</source>
+        <translation>Format</translation>
+    </message>
+    <message>
+        <source>Dauer</source>
+        <translation>Duration</translation>
+    </message>
+    <message>
+        <source>Status</source>
+        <translation>Status</translation>
+    </message>
+    <message>
+        <source>Ergebnisse</source>
+        <translation>Results</translation>
+    </message>
+    <message>
+        <source>%1 von %2 geprüft · %3</source>
+        <translation>%1 of %2 checked · %3</translation>
+    </message>
+    <message>
+        <source>Abbrechen</source>
+        <translation>Cancel</translation>
+    </message>
+    <message>
+        <source>Dateien auswählen</source>
+        <translation>Choose Files</translation>
+    </message>
+    <message>
+        <source>Ordner auswählen</source>
+        <translation>Choose Folder</translation>
+    </message>
+</context>
+<context>
+    <name>MediaAlbumDetailView</name>
+    <message>
+        <source>Album auswählen</source>
+        <translation>Select an Album</translation>
+    </message>
+    <message>
+        <source>MiniDisc-Kompatibilität</source>
+        <translation>MiniDisc Compatibility</translation>
+    </message>
+    <message>
+        <source>Vorschau für eine 80-Minuten-MiniDisc</source>
+        <translation>Preview for an 80-minute MiniDisc</translation>
+    </message>
+    <message>
+        <source>Speicherort</source>
+        <translation>Location</translation>
+    </message>
+    <message>
+        <source>Im Dateimanager zeigen</source>
+        <translation>Show in File Manager</translation>
+    </message>
+    <message>
+        <source>Auf MiniDisc übertragen</source>
+        <translation>Transfer to MiniDisc</translation>
+    </message>
+</context>
+<context>
+    <name>MediaTrackDetailView</name>
+    <message>
+        <source>Titel auswählen</source>
+        <translation>Select a Track</translation>
+    </message>
+    <message>
+        <source>Dateipfad</source>
+        <translation>File Path</translation>
+    </message>
+</context>
+<context>
+    <name>MusicAlbumGrid</name>
+    <message>
+        <source>Alben</source>
+        <translation>Albums</translation>
+    </message>
+    <message>
+        <source>Auf MiniDisc übertragen</source>
+        <translation>Transfer to MiniDisc</translation>
+    </message>
+</context>
+<context>
+    <name>MusicArtistTable</name>
+    <message>
+        <source>Künstler</source>
+        <translation>Artist</translation>
+    </message>
+    <message>
+        <source>Alben</source>
+        <translation>Albums</translation>
+    </message>
+    <message>
+        <source>Titel</source>
+        <translation>Tracks</translation>
+    </message>
+</context>
+<context>
+    <name>MusicLibraryStore</name>
+    <message>
+        <source>Dieses Album enthält keine verfügbaren Tracks.</source>
+        <translation>This album has no tracks that are available.</translation>
+    </message>
+    <message>
+        <source>Unbekannter Künstler</source>
+        <translation>Unknown Artist</translation>
+    </message>
+</context>
+<context>
+    <name>MusicScanStatus</name>
+    <message>
+        <source>Abbrechen</source>
+        <translation>Cancel</translation>
+    </message>
+</context>
+<context>
+    <name>MusicSourceBar</name>
+    <message>
+        <source>Noch keine Musikquelle</source>
+        <translation>No music folder yet</translation>
+    </message>
+    <message>
+        <source>Ordner hinzufügen …</source>
+        <translation>Add Folder…</translation>
+    </message>
+    <message>
+        <source>Musikquellen</source>
+        <translation>Music Folders</translation>
+    </message>
+</context>
+<context>
+    <name>MusicSourceList</name>
+    <message>
+        <source>Musikquellen</source>
+        <translation>Music Folders</translation>
+    </message>
+    <message>
+        <source>Noch keine Quellen</source>
+        <translation>No folders yet</translation>
+    </message>
+    <message>
+        <source>Höhe des Quellenbereichs anpassen</source>
+        <translation>Change the height of the folder list</translation>
+    </message>
+</context>
+<context>
+    <name>MusicSourceMenu</name>
+    <message>
+        <source>Deaktivieren</source>
+        <translation>Deactivate</translation>
+    </message>
+    <message>
+        <source>Aktivieren</source>
+        <translation>Activate</translation>
+    </message>
+    <message>
+        <source>Diese Quelle scannen</source>
+        <translation>Scan This Folder</translation>
+    </message>
+    <message>
+        <source>Quelle und Index entfernen</source>
+        <translation>Remove Folder and Its Index</translation>
+    </message>
+</context>
+<context>
+    <name>MusicTrackTable</name>
+    <message>
+        <source>Track</source>
+        <translation>Track</translation>
+    </message>
+    <message>
+        <source>Titel</source>
+        <translation>Title</translation>
+    </message>
+    <message>
+        <source>Interpret</source>
+        <translation>Artist</translation>
+    </message>
+    <message>
+        <source>Album</source>
+        <translation>Album</translation>
+    </message>
+    <message>
+        <source>Jahr</source>
+        <translation>Year</translation>
+    </message>
+    <message>
+        <source>Dauer</source>
+        <translation>Duration</translation>
+    </message>
+    <message>
+        <source>Codec</source>
+        <translation>Codec</translation>
+    </message>
+    <message>
+        <source>Bitrate</source>
+        <translation>Bit Rate</translation>
+    </message>
+    <message>
+        <source>Auf MiniDisc übertragen</source>
+        <translation>Transfer to MiniDisc</translation>
+    </message>
+</context>
+<context>
+    <name>MusicView</name>
+    <message>
+        <source>Musik</source>
+        <translation>Music</translation>
+    </message>
+    <message>
+        <source>Musikordner hinzufügen</source>
+        <translation>Add Music Folder</translation>
+    </message>
+    <message>
+        <source>Neu scannen</source>
+        <translation>Scan Again</translation>
+    </message>
+    <message>
+        <source>Musikquellen neu scannen</source>
+        <translation>Scan the music folders again</translation>
+    </message>
+    <message>
+        <source>Musikbibliothek neu indizieren</source>
+        <translation>Rebuild the Music Index</translation>
+    </message>
+    <message>
+        <source>Auf MiniDisc übertragen</source>
+        <translation>Transfer to MiniDisc</translation>
+    </message>
+    <message>
+        <source>Ausgewählte Titel übertragen</source>
+        <translation>Transfer the selected tracks</translation>
+    </message>
+    <message>
+        <source>Titel, Künstler, Album oder Genre</source>
+        <translation>Title, artist, album or genre</translation>
+    </message>
+    <message>
+        <source>Ansicht</source>
+        <translation>View</translation>
+    </message>
+    <message>
+        <source>Liste</source>
+        <translation>List</translation>
+    </message>
+    <message>
+        <source>Alben</source>
+        <translation>Albums</translation>
+    </message>
+    <message>
+        <source>Künstler</source>
+        <translation>Artists</translation>
+    </message>
+    <message>
+        <source>Sortierung</source>
+        <translation>Sort Order</translation>
+    </message>
+    <message>
+        <source>Titelliste sortieren</source>
+        <translation>Sort the tracks</translation>
+    </message>
+    <message>
+        <source>Bibliotheksstatistik: %1</source>
+        <translation>Library statistics: %1</translation>
+    </message>
+    <message>
+        <source>Weitere Ergebnisse laden</source>
+        <translation>Load More Results</translation>
+    </message>
+    <message>
+        <source>Keine Titel</source>
+        <translation>No Tracks</translation>
+    </message>
+    <message>
+        <source>Musikbibliothek neu indizieren?</source>
+        <translation>Rebuild the music index?</translation>
+    </message>
+    <message>
+        <source>Nur der Medienindex wird neu aufgebaut. Musikdateien und die MiniDisc-Sammlung bleiben unverändert.</source>
+        <translation>Only the index is built anew. Music files and the MiniDisc collection stay as they are.</translation>
+    </message>
+    <message>
+        <source>Neu indizieren</source>
+        <translation>Rebuild</translation>
+    </message>
+    <message>
+        <source>Abbrechen</source>
+        <translation>Cancel</translation>
+    </message>
+    <message>
+        <source>Musikbibliothek</source>
+        <translation>Music Library</translation>
+    </message>
+</context>
+<context>
+    <name>Orvane::AudioFileCheckStore</name>
+    <message>
+        <source>Noch keine Audiodateien geprüft</source>
+        <translation>No audio files checked yet</translation>
+    </message>
+    <message>
+        <source>Audiodateien</source>
+        <translation>Audio files</translation>
+    </message>
+    <message>
+        <source>Geprüft: %1 · OK: %2 · Hinweise: %3 · Warnungen: %4 · Fehler: %5</source>
+        <translation>Checked: %1 · OK: %2 · Notes: %3 · Warnings: %4 · Errors: %5</translation>
+    </message>
+    <message>
+        <source>Audiodateien werden geprüft …</source>
+        <translation>Checking audio files…</translation>
+    </message>
+    <message>
+        <source>Ordner wird nach Audiodateien durchsucht …</source>
+        <translation>Looking for audio files in the folder…</translation>
+    </message>
+    <message>
+        <source>Abbruch nach der aktuellen Datei …</source>
+        <translation>Stopping after the current file…</translation>
+    </message>
+    <message>
+        <source>Prüfung abgebrochen</source>
+        <translation>Check cancelled</translation>
+    </message>
+    <message>
+        <source>Keine unterstützten Audiodateien gefunden</source>
+        <translation>No supported audio files found</translation>
+    </message>
+    <message>
+        <source>Prüfung abgeschlossen</source>
+        <translation>Check finished</translation>
+    </message>
+</context>
+<context>
+    <name>Orvane::MusicLibraryStore</name>
+    <message>
+        <source>Der Albumordner ist nicht mehr vorhanden.</source>
+        <translation>The album&apos;s folder is no longer there.</translation>
+    </message>
+</context>
+<context>
+    <name>Orvane::MusicPreferences</name>
+    <message>
+        <source>Sidebar</source>
+        <translation>Sidebar</translation>
+    </message>
+    <message>
+        <source>Oben</source>
+        <translation>Top</translation>
+    </message>
+    <message>
+        <source>Beides</source>
+        <translation>Both</translation>
+    </message>
+    <message>
+        <source>Ausgeblendet</source>
+        <translation>Hidden</translation>
+    </message>
+    <message>
+        <source>Liste</source>
+        <translation>List</translation>
+    </message>
+    <message>
+        <source>Alben</source>
+        <translation>Albums</translation>
+    </message>
+    <message>
+        <source>Künstler</source>
+        <translation>Artists</translation>
+    </message>
+</context>
+<context>
+    <name>Orvane::MusicScreen</name>
+    <message>
+        <source>Titel</source>
+        <translation>Title</translation>
+    </message>
+    <message>
+        <source>Künstler</source>
+        <translation>Artist</translation>
+    </message>
+    <message>
+        <source>Album</source>
+        <translation>Album</translation>
+    </message>
+    <message>
+        <source>Jahr</source>
+        <translation>Year</translation>
+    </message>
+    <message>
+        <source>Dauer</source>
+        <translation>Duration</translation>
+    </message>
+    <message>
+        <source>Füge zuerst einen Musikordner hinzu.</source>
+        <translation>Add a music folder first.</translation>
+    </message>
+    <message>
+        <source>Der Index enthält keine passenden Titel.</source>
+        <translation>The index holds no matching tracks.</translation>
+    </message>
+    <message>
+        <source>%1 Audiodateien gefunden</source>
+        <translation>%1 audio files found</translation>
+    </message>
+    <message>
+        <source>%1 neu</source>
+        <translation>%1 new</translation>
+    </message>
+    <message>
+        <source>%1 geändert</source>
+        <translation>%1 changed</translation>
+    </message>
+    <message>
+        <source>%1 unverändert</source>
+        <translation>%1 unchanged</translation>
+    </message>
+    <message>
+        <source>1 Datei oder Ordner war nicht lesbar.</source>
+        <translation>1 file or folder could not be read.</translation>
+    </message>
+    <message>
+        <source>%1 Dateien und Ordner waren nicht lesbar.</source>
+        <translation>%1 files and folders could not be read.</translation>
+    </message>
+    <message>
+        <source>„Audiodateien prüfen“ im Menü „Werkzeuge“ zeigt beschädigte Dateien.</source>
+        <translation>“Check Audio Files” in the Tools menu shows damaged files.</translation>
+    </message>
+    <message>
+        <source>Interpret</source>
+        <translation>Artist</translation>
+    </message>
+    <message>
+        <source>Tracks</source>
+        <translation>Tracks</translation>
+    </message>
+    <message>
+        <source>Laufzeit</source>
+        <translation>Playing Time</translation>
+    </message>
+    <message>
+        <source>Compilation</source>
+        <translation>Compilation</translation>
+    </message>
+    <message>
+        <source>Ja</source>
+        <translation>Yes</translation>
+    </message>
+    <message>
+        <source>Nein</source>
+        <translation>No</translation>
+    </message>
+    <message>
+        <source>passt zeitlich</source>
+        <translation>fits</translation>
+    </message>
+    <message>
+        <source>zu lang</source>
+        <translation>too long</translation>
+    </message>
+    <message>
+        <source>%1 · kein Gerät erkannt</source>
+        <translation>%1 · no device found</translation>
+    </message>
+    <message>
+        <source>%1 · Gerät unterstützt %2</source>
+        <translation>%1 · device supports %2</translation>
+    </message>
+    <message>
+        <source>%1 · Gerät unterstützt %2 nicht</source>
+        <translation>%1 · device doesn&apos;t support %2</translation>
+    </message>
+    <message>
+        <source>%1 · Gerätefähigkeit unbekannt</source>
+        <translation>%1 · device&apos;s abilities unknown</translation>
+    </message>
+    <message>
+        <source>Album Artist</source>
+        <translation>Album Artist</translation>
+    </message>
+    <message>
+        <source>Genre</source>
+        <translation>Genre</translation>
+    </message>
+    <message>
+        <source>Codec</source>
+        <translation>Codec</translation>
+    </message>
+    <message>
+        <source>Bitrate</source>
+        <translation>Bit Rate</translation>
+    </message>
+    <message>
+        <source>Sample Rate</source>
+        <translation>Sample Rate</translation>
+    </message>
+    <message>
+        <source>Kanäle</source>
+        <translation>Channels</translation>
+    </message>
+    <message>
+        <source>Dateigröße</source>
+        <translation>File Size</translation>
+    </message>
+</context>
+<context>
+    <name>TrackFolders</name>
+    <message>
+        <source>Die Musikquelle für %1 ist nicht mehr verfügbar.</source>
+        <translation>The music folder of %1 is no longer available.</translation>
     </message>
 </context>
 </TS>

@@ -4,6 +4,7 @@ import QtQuick
 import Orvane.App
 import Orvane.Collection
 import Orvane.MetadataEditor
+import Orvane.Music
 import Orvane.NetMD
 import Orvane.Ripper
 import Orvane.Transfer
@@ -31,6 +32,18 @@ QtObject {
             screen: Component {
                 CollectionView {
                     store: destinations.root.collection
+                }
+            }
+        },
+        Destination {
+            destination: RootStore.Music
+            group: qsTr("Bibliothek")
+            title: qsTr("Musiksammlung")
+            symbol: "music.note.list"
+            screen: Component {
+                MusicView {
+                    screen: destinations.root.musicScreen
+                    showsSources: destinations.root.musicPreferences.showsSourcesAtTop
                 }
             }
         },
@@ -90,6 +103,7 @@ QtObject {
                     store: destinations.root.settings
                     program: destinations.program
                     recorder: destinations.root.netMD
+                    music: destinations.root.musicPreferences
                 }
             }
         }

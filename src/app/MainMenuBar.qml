@@ -3,6 +3,7 @@ import QtQuick
 import QtQuick.Controls
 import Orvane.About
 import Orvane.App
+import Orvane.Music
 import Orvane.Ui
 
 // The menus of the main window and the windows that they open.
@@ -72,6 +73,26 @@ MenuBar {
         }
     }
 
+    readonly property SingleWindow audioFileCheck: SingleWindow {
+        ApplicationWindow {
+            id: audioFileCheckWindow
+
+            title: qsTr("Audiodateien prüfen")
+            width: 940
+            height: 620
+            minimumWidth: 820
+            minimumHeight: 500
+
+            AudioFileCheckView {
+                anchors.fill: parent
+            }
+            Shortcut {
+                sequence: "Escape"
+                onActivated: audioFileCheckWindow.close()
+            }
+        }
+    }
+
     Menu {
         title: qsTr("&Datei")
 
@@ -79,6 +100,14 @@ MenuBar {
             text: qsTr("Orvane &beenden")
             shortcut: "Ctrl+Q"
             onTriggered: menus.mainWindow.close()
+        }
+    }
+    Menu {
+        title: qsTr("&Werkzeuge")
+
+        Action {
+            text: qsTr("Audiodateien prüfen …")
+            onTriggered: menus.audioFileCheck.open()
         }
     }
     Menu {

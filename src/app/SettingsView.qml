@@ -3,6 +3,7 @@ import QtQuick.Controls
 import QtQuick.Layouts
 import Orvane.App
 import Orvane.Diagnostics
+import Orvane.Music
 import Orvane.NetMD
 import Orvane.Ui
 import Orvane.Updates
@@ -13,6 +14,7 @@ ColumnLayout {
     required property SettingsStore store
     required property ProgramStore program
     required property NetMDStore recorder
+    required property MusicPreferences music
 
     spacing: 0
 
@@ -44,6 +46,33 @@ ColumnLayout {
             FormRow {
                 label: qsTr("Farbschema")
                 Label { text: qsTr("Dunkel") }
+            }
+            FormRow {
+                label: qsTr("Quellen anzeigen")
+
+                ComboBox {
+                    model: view.music.sourceDisplayTitles
+                    currentIndex: view.music.sourceDisplay
+                    onActivated: index => view.music.sourceDisplay = index
+                }
+            }
+            FormRow {
+                label: qsTr("Quellen nur im Modul Musik anzeigen")
+
+                Switch {
+                    checked: view.music.showsSourcesOnlyInMusic
+                    onToggled: view.music.showsSourcesOnlyInMusic = checked
+                }
+            }
+            FormRow {
+                label: qsTr("Standardansicht Musik")
+                note: qsTr("Gilt ab dem nächsten Start.")
+
+                ComboBox {
+                    model: view.music.browseModeTitles
+                    currentIndex: view.music.defaultBrowseMode
+                    onActivated: index => view.music.defaultBrowseMode = index
+                }
             }
         }
         FormSection {

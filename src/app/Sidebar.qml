@@ -2,6 +2,7 @@ pragma ComponentBehavior: Bound
 import QtQuick
 import QtQuick.Controls
 import Orvane.App
+import Orvane.Music
 import Orvane.Ui
 
 // The destinations in their groups.
@@ -18,7 +19,7 @@ Rectangle {
 
         anchors {
             top: parent.top
-            bottom: recorder.top
+            bottom: sources.top
             left: parent.left
             right: parent.right
             margins: Theme.small
@@ -80,6 +81,18 @@ Rectangle {
         }
     }
 
+    MusicSourceList {
+        id: sources
+
+        anchors { bottom: recorder.top; left: parent.left; right: parent.right }
+        // The destinations keep most of the room.
+        height: visible ? Math.min(preferences.sidebarSourceHeight, parent.height / 3) : 0
+        visible: preferences.showsSourcesInSidebar
+            && (!preferences.showsSourcesOnlyInMusic || sidebar.root.destination === RootStore.Music)
+        store: sidebar.root.musicScreen.store
+        preferences: sidebar.root.musicPreferences
+        onChosen: sidebar.root.destination = RootStore.Music
+    }
     RecorderStatus {
         id: recorder
         anchors { bottom: parent.bottom; left: parent.left; right: parent.right }

@@ -3,6 +3,7 @@
 #include "base/files.h"
 #include "base/newid.h"
 #include "base/settings.h"
+#include "library/medialibraryrepository.h"
 #include "library/minidiscrepository.h"
 #include "ui/artworkprovider.h"
 
@@ -22,6 +23,9 @@ const QString hardwareTestMarkers[] { u"/tmp/orvane-m04-hardware-test-enabled"_s
 RootStore::RootStore(
     ProgramStore &program, std::unique_ptr<OrvaneDatabase> database, const Hardware &hardware)
     : m_database(std::move(database))
+    , m_musicPreferences(Orvane::Settings::standard())
+    , m_music(m_musicPreferences.defaultBrowseMode())
+    , m_musicScreen(m_music)
     , m_netMD(hardware.usb, Orvane::Settings::standard())
     , m_transfer(Orvane::Settings::standard())
     , m_discService(hardware.makeDiscService(hardware.scsi))
@@ -42,6 +46,20 @@ RootStore::RootStore(
 {
     ArtworkProvider::addSource(u"disc"_s, [this](const QString &id) { return discArtwork(*m_database, id); });
     m_collection.configure(*m_database);
+
+    ArtworkProvider::addSource(u"music"_s,
+        [this](const QString &digest) { return MediaLibraryRepository(*m_database).artwork(digest); });
+    m_music.configure(*m_database);
+    connect(&m_music, &MusicLibraryStore::transferRequested, this,
+        [this](const MusicTransferSelection &selection) {
+            m_transfer.importSelection({ .paths = selection.files,
+                .suggestedDiscTitle = selection.suggestedDiscTitle,
+                .preserveInputOrder = true,
+                .labelContext = selection.labelContext });
+            m_destination = SidebarDestination::Transfers;
+        });
+    connect(&m_cdRipper, &CDRipperStore::importRequested, &m_music, &MusicLibraryStore::importRippedFolder);
+    m_recorderNotifier = m_netMD.bindableStatus().addNotifier([this] { tellMusicWhatTheRecorderCan(); });
 
     program.quitQuestion()->addReason([this] {
         if (!m_transfer.isTransferring() && !m_netMD.isRecording())
@@ -92,6 +110,26 @@ QCoro::Task<void> RootStore::takeDiscCommit(MetadataEditorCommit commit, std::op
 }
 
 QCoro::Task<void> RootStore::takeAlbumCommit(MetadataEditorCommit, std::optional<AudioCDInfo>) { co_return; }
+
+void RootStore::tellMusicWhatTheRecorderCan()
+{
+    const NetMDDeviceDescriptor *recorder = m_netMD.status().connectionState.connectedDevice();
+    const auto support = [recorder](NetMDDeviceFeature feature) {
+        if (!recorder)
+            return MiniDiscModeSupport::NoRecorder;
+        switch (recorder->capabilityState(feature)) {
+        case NetMDDeviceCapabilityState::Supported:
+            return MiniDiscModeSupport::Supported;
+        case NetMDDeviceCapabilityState::Unsupported:
+            return MiniDiscModeSupport::Unsupported;
+        case NetMDDeviceCapabilityState::Unknown:
+            return MiniDiscModeSupport::Unknown;
+        }
+        Q_UNREACHABLE();
+    };
+    m_musicScreen.setRecorderModes({ support(NetMDDeviceFeature::SP), support(NetMDDeviceFeature::LP2),
+        support(NetMDDeviceFeature::LP4) });
+}
 
 void RootStore::startMonitoring()
 {

@@ -6,6 +6,7 @@
 
 #include "library/disclibrarystore.h"
 #include "metadataeditor/metadataeditorstore.h"
+#include "music/musicscreen.h"
 #include "netmd/minidiscscreen.h"
 #include "ripper/cdripperstore.h"
 #include "transfer/transferscreen.h"
@@ -25,6 +26,8 @@ class RootStore : public QObject
     Q_PROPERTY(Orvane::RootStore::SidebarDestination destination READ destination WRITE setDestination
             BINDABLE bindableDestination)
     Q_PROPERTY(Orvane::DiscLibraryStore *collection READ collection CONSTANT)
+    Q_PROPERTY(Orvane::MusicPreferences *musicPreferences READ musicPreferences CONSTANT)
+    Q_PROPERTY(Orvane::MusicScreen *musicScreen READ musicScreen CONSTANT)
     Q_PROPERTY(Orvane::NetMDStore *netMD READ netMD CONSTANT)
     Q_PROPERTY(Orvane::TransferStore *transfer READ transfer CONSTANT)
     Q_PROPERTY(Orvane::MiniDiscScreen *miniDiscScreen READ miniDiscScreen CONSTANT)
@@ -64,6 +67,9 @@ public:
     QBindable<SidebarDestination> bindableDestination() { return &m_destination; }
 
     DiscLibraryStore *collection() { return &m_collection; }
+    MusicPreferences *musicPreferences() { return &m_musicPreferences; }
+    MusicLibraryStore *music() { return &m_music; }
+    MusicScreen *musicScreen() { return &m_musicScreen; }
     NetMDStore *netMD() { return &m_netMD; }
     TransferStore *transfer() { return &m_transfer; }
     CDRipperStore *cdRipper() { return &m_cdRipper; }
@@ -81,10 +87,14 @@ public:
 private:
     QCoro::Task<void> takeDiscCommit(MetadataEditorCommit commit, std::optional<AudioCDInfo> disc);
     QCoro::Task<void> takeAlbumCommit(MetadataEditorCommit commit, std::optional<AudioCDInfo> disc);
+    void tellMusicWhatTheRecorderCan();
 
     // Before the stores that work with it.
     std::unique_ptr<OrvaneDatabase> m_database;
     DiscLibraryStore m_collection;
+    MusicPreferences m_musicPreferences;
+    MusicLibraryStore m_music;
+    MusicScreen m_musicScreen;
     NetMDStore m_netMD;
     TransferStore m_transfer;
     std::unique_ptr<DiscService> m_discService;
@@ -98,6 +108,7 @@ private:
     SettingsStore m_settings;
     Q_OBJECT_BINDABLE_PROPERTY(RootStore, QString, m_discLabelWorkflowReference)
     QPropertyNotifier m_discNotifier;
+    QPropertyNotifier m_recorderNotifier;
     Q_OBJECT_BINDABLE_PROPERTY_WITH_ARGS(
         RootStore, SidebarDestination, m_destination, SidebarDestination::Collection)
 };

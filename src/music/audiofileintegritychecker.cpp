@@ -2,6 +2,7 @@
 
 #include "audio/audiofiledetector.h"
 #include "audio/audiofiletags.h"
+#include "audio/audioformatname.h"
 #include "audio/audiovalidation.h"
 #include "audio/ffmpegmetadatareader.h"
 #include "audio/mediafilestatus.h"
@@ -25,26 +26,6 @@ struct Texts
 {
     Q_DECLARE_TR_FUNCTIONS(AudioFileIntegrityChecker)
 };
-
-QString displayFormat(const QString &codec, const QString &extension)
-{
-    const QString name = codec.trimmed().toLower();
-    const QString type = extension.toLower();
-    const auto is = [&](const QString &format) { return name.contains(format) || type == format; };
-    for (const QString &format : { u"alac"_s, u"flac"_s, u"mp3"_s }) {
-        if (is(format))
-            return format.toUpper();
-    }
-    if (is(u"aac"_s) || name.contains(u"mp4a"_s))
-        return u"AAC"_s;
-    if (type == u"aif"_s || type == u"aiff"_s)
-        return u"AIFF"_s;
-    if (type == u"wav"_s || type == u"wave"_s)
-        return u"WAV"_s;
-    if (type == u"m4a"_s || type == u"mp4"_s)
-        return u"M4A"_s;
-    return name.isEmpty() ? extension.toUpper() : name.toUpper();
-}
 
 bool isMissing(const QString &text) { return text.trimmed().isEmpty(); }
 
@@ -132,7 +113,7 @@ AudioFileCheckResult AudioFileIntegrityChecker::check(const QString &path, const
     } catch (const Error &) {
         return failed(Texts::tr("Container oder Audiospur konnte nicht gelesen werden."));
     }
-    result.format = displayFormat(track.codec, info.suffix());
+    result.format = audioFormatName(track.codec, info.fileName());
     if (!(track.sampleRate > 0) || !(track.channelCount > 0))
         return failed(Texts::tr("Sample-Rate oder Kanalzahl konnte nicht ermittelt werden."));
     result.durationSeconds = track.durationSeconds;

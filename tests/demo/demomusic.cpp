@@ -30,18 +30,30 @@ std::function<double(qint64, int)> tune(int number)
     };
 }
 
-void writeAlbum(
-    const QString &folder, const QString &artist, const QString &album, int cover, const QStringList &titles)
+struct DemoAlbum
 {
+    QString artist;
+    QString title;
+    int year;
+    QString genre;
+    // As in the collection.
+    int cover;
+    QStringList tracks;
+};
+
+void writeAlbum(const QString &music, const DemoAlbum &album)
+{
+    const QString folder = u"%1/%2/%3"_s.arg(music, album.artist, album.title);
     createFolder(folder);
-    for (int i = 0; i < titles.size(); ++i) {
+    for (int i = 0; i < album.tracks.size(); ++i) {
         writeAudioFile(
-            u"%1/%2 %3.flac"_s.arg(folder, QString::number(i + 1).rightJustified(2, u'0'), titles.at(i)),
+            u"%1/%2 %3.flac"_s.arg(folder, QString::number(i + 1).rightJustified(2, u'0'), album.tracks.at(i)),
             { .seconds = 14.0 + 5 * (i % 3),
-                .tags = { { "title", titles.at(i) }, { "artist", artist }, { "album", album },
-                    { "track", QString::number(i + 1) }, { "date", u"1997"_s } },
-                .cover = demoCover(cover),
-                .signal = tune(cover + i) });
+                .tags = { { "title", album.tracks.at(i) }, { "artist", album.artist }, { "album", album.title },
+                    { "track", QString::number(i + 1) }, { "date", QString::number(album.year) },
+                    { "genre", album.genre } },
+                .cover = demoCover(album.cover),
+                .signal = tune(album.cover + i) });
     }
 }
 
@@ -54,8 +66,22 @@ void writeDemoMusic(const QString &home)
     createFolder(configuration);
     writeAtomically(configuration + u"/user-dirs.dirs"_s, "XDG_MUSIC_DIR=\"" + folder.toUtf8() + "\"\n");
 
-    writeAlbum(folder + u"/Pale Arcade/Low Tide Radio"_s, u"Pale Arcade"_s, u"Low Tide Radio"_s, 4,
-        { u"Sendepause"_s, u"Grüße vom Deich"_s, u"Langwelle"_s, u"Rauschen, später Musik"_s, u"Ebbe"_s });
+    const DemoAlbum albums[] {
+        { u"Pale Arcade"_s, u"Low Tide Radio"_s, 1997, u"Indie"_s, 4,
+            { u"Sendepause"_s, u"Grüße vom Deich"_s, u"Langwelle"_s, u"Rauschen, später Musik"_s, u"Ebbe"_s } },
+        { u"Oskar Venn Trio"_s, u"Glass Harbour"_s, 1987, u"Jazz"_s, 3,
+            { u"Harbour Lights Out"_s, u"Blue Stairwell"_s, u"Slow Lantern"_s } },
+        { u"Junior Solace"_s, u"Tape Garden"_s, 1992, u"Dub"_s, 7,
+            { u"Copper Wire"_s, u"Second Platform"_s, u"Night Porter"_s, u"Salt Letters"_s } },
+        { u"Echolot"_s, u"Zimmer mit Hall"_s, 1991, u"Ambient"_s, 23,
+            { u"Nebenan"_s, u"Ein Zimmer weiter"_s, u"Stille Post"_s } },
+        { u"Ada Merriweather"_s, u"Velvet Turnstile"_s, 1971, u"Soul"_s, 16,
+            { u"Paper Boats"_s, u"Turnstile"_s, u"The Long Way Round"_s } },
+        { u"Kammerensemble Wildenau"_s, u"Musik für große Treppenhäuser"_s, 1993, u"Klassik"_s, 20,
+            { u"Das Orchester der verlorenen Regenschirme steigt hinauf"_s, u"Absatz"_s } },
+    };
+    for (const DemoAlbum &album : albums)
+        writeAlbum(folder, album);
 
     // The names of files and folders are all there is to know.
     const QString untagged = folder + u"/Kellerband/Probe im März"_s;

@@ -47,14 +47,6 @@ void scroll(QQuickWindow &window, double share)
     }
 }
 
-QQuickWindow *openWindow(Application &application, const char *name)
-{
-    auto *menus = application.window().property("menuBar").value<QObject *>();
-    auto *holder = menus->property(name).value<QObject *>();
-    QMetaObject::invokeMethod(holder, "open");
-    return holder->property("window").value<QQuickWindow *>();
-}
-
 } // namespace
 
 std::vector<Tour::Stop> shellStops(Application &application, DemoUpdates &updates)
@@ -86,7 +78,7 @@ std::vector<Tour::Stop> shellStops(Application &application, DemoUpdates &update
             [&application, holder, arrange] {
                 if (auto *check = application.window().findChild<ManualUpdateCheck *>())
                     check->dismiss();
-                QQuickWindow *opened = openWindow(application, holder);
+                QQuickWindow *opened = openMenuWindow(application, holder);
                 arrange(opened);
                 return opened;
             },

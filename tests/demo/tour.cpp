@@ -4,6 +4,7 @@
 #include "demorecorder.h"
 #include "editorstops.h"
 #include "minidiscstops.h"
+#include "musicstops.h"
 #include "ripperstops.h"
 #include "shellstops.h"
 #include "transferstops.h"
@@ -99,6 +100,14 @@ QQuickItem *screenItem(Application &application, const QByteArray &type)
     qFatal("%s is not there", type.constData());
 }
 
+QQuickWindow *openMenuWindow(Application &application, const char *name)
+{
+    auto *menus = application.window().property("menuBar").value<QObject *>();
+    auto *holder = menus->property(name).value<QObject *>();
+    QMetaObject::invokeMethod(holder, "open");
+    return holder->property("window").value<QQuickWindow *>();
+}
+
 Tour::Tour(Application &application, QObject *menu, DemoUpdates &updates, QString folder)
     : m_application(application)
     , m_menu(menu)
@@ -136,6 +145,7 @@ std::vector<Tour::Stop> Tour::stops()
     std::ranges::move(ripperStops(m_application, *m_menu->property("drive").value<DemoDrive *>()),
         std::back_inserter(stops));
     std::ranges::move(editorStops(m_application), std::back_inserter(stops));
+    std::ranges::move(musicStops(m_application), std::back_inserter(stops));
     std::ranges::move(transferStops(m_application), std::back_inserter(stops));
     std::ranges::move(shellStops(m_application, m_updates), std::back_inserter(stops));
     for (int page = 0; page < 5; ++page) {

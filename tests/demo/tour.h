@@ -20,6 +20,9 @@ void waitUntil(const std::function<bool()> &isDone);
 // An item of the main window by its file's name.
 QQuickItem *screenItem(Application &application, const QByteArray &type);
 
+// A window of the main menu by its name there.
+QQuickWindow *openMenuWindow(Application &application, const char *name);
+
 // Leads through every screen of the program, takes a picture of each
 // and counts what the screens complain about.
 class Tour : public QObject
