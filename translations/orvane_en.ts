@@ -3851,6 +3851,10 @@ Installiert ist %2.</source>
         <source>Auf MiniDisc übertragen</source>
         <translation>Transfer to MiniDisc</translation>
     </message>
+    <message>
+        <source>Metadaten bearbeiten</source>
+        <translation>Edit Metadata</translation>
+    </message>
 </context>
 <context>
     <name>MediaTrackDetailView</name>
@@ -3872,6 +3876,10 @@ Installiert ist %2.</source>
     <message>
         <source>Auf MiniDisc übertragen</source>
         <translation>Transfer to MiniDisc</translation>
+    </message>
+    <message>
+        <source>Metadaten bearbeiten</source>
+        <translation>Edit Metadata</translation>
     </message>
 </context>
 <context>

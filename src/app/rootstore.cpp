@@ -58,6 +58,7 @@ RootStore::RootStore(
                 .labelContext = selection.labelContext });
             m_destination = SidebarDestination::Transfers;
         });
+    connect(&m_music, &MusicLibraryStore::editingRequested, &m_albumEditor, &MetadataEditorStore::open);
     connect(&m_cdRipper, &CDRipperStore::importRequested, &m_music, &MusicLibraryStore::importRippedFolder);
     m_recorderNotifier = m_netMD.bindableStatus().addNotifier([this] { tellMusicWhatTheRecorderCan(); });
 
@@ -109,7 +110,10 @@ QCoro::Task<void> RootStore::takeDiscCommit(MetadataEditorCommit commit, std::op
     co_return;
 }
 
-QCoro::Task<void> RootStore::takeAlbumCommit(MetadataEditorCommit, std::optional<AudioCDInfo>) { co_return; }
+QCoro::Task<void> RootStore::takeAlbumCommit(MetadataEditorCommit commit, std::optional<AudioCDInfo>)
+{
+    return m_music.applyMetadataEditorCommit(std::move(commit));
+}
 
 void RootStore::tellMusicWhatTheRecorderCan()
 {

@@ -387,7 +387,8 @@ void MediaLibraryRepository::applyMetadataEditorCommit(const MediaTagChanges &ch
         track.trackNumber = parseTagNumber(edited.trackNumber);
         track.discNumber
             = parseTagNumber(edited.discNumber.isEmpty() ? changes.discNumber : edited.discNumber);
-        track.artwork = artwork;
+        if (changes.replacesCover)
+            track.artwork = artwork;
         track.indexedAt = now;
         try {
             if (!edited.sourcePath.isEmpty())

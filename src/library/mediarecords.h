@@ -138,7 +138,9 @@ struct MediaTagChanges
     QString genre;
     QString discNumber;
     std::vector<Track> tracks;
-    // An encoded image; without one the tracks lose theirs.
+    // Otherwise the tracks keep theirs.
+    bool replacesCover = true;
+    // An encoded image; null for none.
     QByteArray coverArtwork;
 };
 

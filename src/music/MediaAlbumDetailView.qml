@@ -92,6 +92,12 @@ Item {
                 onClicked: pane.screen.store.transferAlbum(pane.screen.albumKey)
                 Layout.fillWidth: true
             }
+            Button {
+                text: qsTr("Metadaten bearbeiten")
+                icon.source: Symbols.url("tag")
+                onClicked: pane.screen.store.editAlbumMetadata(pane.screen.albumKey)
+                Layout.fillWidth: true
+            }
         }
     }
 }

@@ -38,6 +38,11 @@ GridView {
         id: menu
 
         MenuItem {
+            text: qsTr("Metadaten bearbeiten")
+            icon.source: Symbols.url("tag")
+            onTriggered: grid.store.editAlbumMetadata(grid.menuKey)
+        }
+        MenuItem {
             text: qsTr("Auf MiniDisc übertragen")
             icon.source: Symbols.url("arrow.right.circle")
             onTriggered: grid.store.transferAlbum(grid.menuKey)

@@ -6,9 +6,7 @@
 #include "base/files.h"
 #include "library/medialibraryrepository.h"
 
-#include <QBuffer>
 #include <QFileInfo>
-#include <QImageReader>
 
 namespace Orvane {
 
@@ -40,19 +38,6 @@ QMap<QString, QString> flacTags(const QString &path)
         // Its values in the index can still be edited.
         return {};
     }
-}
-
-std::optional<FLACCoverArtwork> coverArtwork(QByteArray data)
-{
-    QBuffer buffer(&data);
-    QImageReader reader(&buffer);
-    const QSize size = reader.size();
-    if (size.isEmpty())
-        return {};
-    return FLACCoverArtwork { .data = data,
-        .mimeType = data.startsWith("\x89PNG") ? u"image/png"_s : u"image/jpeg"_s,
-        .width = size.width(),
-        .height = size.height() };
 }
 
 // The only text among them; empty when there are none or several.
@@ -105,7 +90,7 @@ MetadataEditorDocument makeEditorDocument(MediaLibraryRepository &library, const
 
     const MediaAlbumDetails details = library.albumDetails(album);
     document.sourceDescription = details.storageDescription;
-    document.coverArtwork = coverArtwork(details.artworkData);
+    document.coverArtwork = coverArtworkOf(details.artworkData);
     const auto withGenre
         = std::ranges::find_if(tracks, [](const MediaTrack &track) { return !track.genre.isEmpty(); });
     document.albumFields = { .album = album.title,
@@ -127,6 +112,7 @@ MediaTagChanges tagChanges(const MetadataEditorCommit &commit)
         .year = album.year,
         .genre = album.genre,
         .discNumber = album.discNumber,
+        .replacesCover = commit.replacesCover,
         .coverArtwork = commit.coverArtwork ? commit.coverArtwork->data : QByteArray() };
     for (const MetadataEditorTrack &track : commit.tracks) {
         if (track.libraryTrackID.isEmpty())

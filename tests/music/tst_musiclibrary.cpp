@@ -1,5 +1,8 @@
+#include "audio/flactagwriter.h"
 #include "audiofiles.h"
 #include "base/files.h"
+#include "democovers.h"
+#include "finish.h"
 #include "music/musicscreen.h"
 
 #include <QDir>
@@ -159,6 +162,46 @@ private slots:
         m_store->transferAlbum(album);
         QTRY_VERIFY(!m_store->errorMessage().isEmpty());
         QCOMPARE(requests.size(), 1);
+    }
+
+    void anAlbumsTagsAreEdited()
+    {
+        const QByteArray cover = demoCover(1);
+        for (int number = 1; number <= 3; ++number) {
+            createFolder(path(u"Musik/Ebbe"_s));
+            const QString file = path(u"Musik/Ebbe/%1.flac"_s.arg(number));
+            writeAudioFile(file,
+                { .seconds = 0.1,
+                    .tags = { { "title", u"T%1"_s.arg(number) }, { "album", u"Ebbe"_s },
+                        { "artist", u"Echolot"_s }, { "track", QString::number(number) },
+                        { "disc", number < 3 ? u"1"_s : u"2"_s } },
+                    .cover = cover });
+            FLACTagWriter::update({ { u"COMMENT"_s, u"live"_s } }, {}, false, file);
+        }
+        m_store->addSource(path(u"Musik"_s));
+        QTRY_COMPARE(titles().size(), 3);
+        scanned();
+        const QString album = showAlbums();
+        QSignalSpy requests(m_store.get(), &MusicLibraryStore::editingRequested);
+        m_store->editAlbumMetadata(album);
+        QTRY_COMPARE(requests.size(), 1);
+        const auto document = requests.front().front().value<MetadataEditorDocument>();
+        QCOMPARE(document.tracks.size(), 3u);
+        QCOMPARE(document.tracks[0].trackTotal, u"2"_s);
+        QCOMPARE(document.tracks[2].trackTotal, u"1"_s);
+        QCOMPARE(document.albumFields.discTotal, u"2"_s);
+        QCOMPARE(document.albumFields.comment, u"live"_s);
+        QCOMPARE(document.coverArtwork->data, cover);
+
+        MetadataEditorCommit commit { .albumFields = document.albumFields, .tracks = document.tracks };
+        commit.albumFields.album = u"Flut"_s;
+        commit.tracks[0].title = u"Anders"_s;
+        finish(m_store->applyMetadataEditorCommit(commit));
+        QTRY_COMPARE(m_store->albums()->albums().front().title, u"Flut"_s);
+        // Nobody has changed the cover.
+        QVERIFY(!m_store->albums()->albums().front().artwork.isEmpty());
+        m_store->setBrowseMode(MusicBrowseMode::Tracks);
+        QTRY_COMPARE(titles(), QStringList({ u"Anders"_s, u"T2"_s, u"T3"_s }));
     }
 
     void tellsWhatFitsOnADisc_data()
