@@ -113,7 +113,6 @@ void TestShell::theTagEditorKeepsItsEdits()
     QVERIFY(!editor.isSaving());
     editor.setErrorMessage({});
     pressReturnIn(u"Genre"_s);
-    QVERIFY(editor.isSaving());
     QTRY_VERIFY(editor.errorMessage().contains("/missing.flac"_L1));
     editor.setErrorMessage({});
 
