@@ -1,12 +1,11 @@
 import QtQuick
 import QtQuick.Layouts
 import QtQuick.Controls
-import QtQuick.Templates as T
 import Orvane.Collection
 import Orvane.Ui
 
 // A disc as a card with its cover.
-T.AbstractButton {
+Card {
     id: card
 
     required property string discID
@@ -14,30 +13,11 @@ T.AbstractButton {
     required property string title
     required property string mode
     required property double artworkVersion
-    required property bool isSelected
 
-    signal chosen()
-    signal activated()
-    signal menuRequested()
-
-    implicitHeight: implicitContentHeight + 2 * padding
-    padding: 10
     text: title
-    Accessible.role: Accessible.ListItem
     Accessible.name: title + ", " + mdNumber + ", " + mode
-    onPressed: chosen()
-    onDoubleClicked: activated()
-    Keys.onReturnPressed: activated()
-    Keys.onEnterPressed: activated()
-    Keys.onMenuPressed: menuRequested()
-
-    TapHandler {
-        acceptedButtons: Qt.RightButton
-        onTapped: {
-            card.chosen()
-            card.menuRequested()
-        }
-    }
+    // The menu is for the selected disc.
+    onMenuRequested: chosen()
 
     contentItem: ColumnLayout {
         spacing: 10
@@ -66,15 +46,6 @@ T.AbstractButton {
                 color: Theme.secondaryText
                 font.pixelSize: Theme.caption
             }
-        }
-    }
-    background: Rectangle {
-        radius: 12
-        color: card.isSelected ? Qt.alpha(Theme.accent, 0.22)
-             : card.hovered ? Theme.raisedSurface : Theme.surface
-        border {
-            width: 2
-            color: card.isSelected ? Theme.accent : "transparent"
         }
     }
 }

@@ -15,11 +15,6 @@ Item {
 
     onShownDiscChanged: (page.contentItem as Flickable).contentY = 0
 
-    component Divider: Rectangle {
-        implicitHeight: 1
-        color: Theme.border
-        Layout.fillWidth: true
-    }
     component Heading: Label {
         font { pixelSize: Theme.headline; weight: Font.DemiBold }
         Accessible.role: Accessible.Heading
@@ -91,35 +86,8 @@ Item {
             }
         }
         Divider {}
-        ColumnLayout {
-            spacing: 8
-            Layout.fillWidth: true
-
-            Repeater {
-                model: disc.facts
-                RowLayout {
-                    id: fact
-
-                    required property var modelData
-
-                    spacing: 14
-                    Layout.fillWidth: true
-
-                    Label {
-                        text: fact.modelData.label
-                        color: Theme.secondaryText
-                        Layout.preferredWidth: 96
-                        Layout.alignment: Qt.AlignTop
-                    }
-                    Label {
-                        text: fact.modelData.value
-                        wrapMode: Text.Wrap
-                        maximumLineCount: 2
-                        elide: Text.ElideRight
-                        Layout.fillWidth: true
-                    }
-                }
-            }
+        FactList {
+            facts: disc.facts
         }
         Divider {}
         Heading {
