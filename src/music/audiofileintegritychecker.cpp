@@ -109,7 +109,8 @@ AudioFileCheckResult AudioFileIntegrityChecker::check(const QString &path, const
     try {
         track = FFmpegMetadataReader().read(path, info.fileName(), status.signature);
         // The track's title is never empty: the file's name stands in for it.
-        titleTag = readTags(path).texts.value("title");
+        const std::optional<AudioFileTags> flac = readFLACTags(path);
+        titleTag = (flac ? *flac : readTags(path)).texts.value("title");
     } catch (const Error &) {
         return failed(Texts::tr("Container oder Audiospur konnte nicht gelesen werden."));
     }

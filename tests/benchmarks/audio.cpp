@@ -1,6 +1,7 @@
 #include "audio/flacencoder.h"
 #include "audiofiles.h"
 #include "benchmarks.h"
+#include "music/audiofilecheckstore.h"
 #include "music/musicindexing.h"
 #include "transfer/transferaudioconverter.h"
 
@@ -208,6 +209,39 @@ void flacEncoding()
             u"encode 10 minutes to FLAC at level %1"_s.arg(compression.encoderLevel()),
             [&] { encode(compression); },
             hasPeer ? [&] { encodeWithPeer(compression); } : std::function<void()>());
+}
+
+void fileCheck()
+{
+    const QTemporaryDir folder;
+    std::minstd_rand random;
+    writeAudioFile(folder.filePath(u"0.flac"_s),
+        { .seconds = 240, .signal = [&](qint64 frame, int) {
+             return 0.3 * std::sin(double(frame) / 40) + 0.1 * double(random() % 1000) / 1000;
+         } });
+    QStringList files { folder.filePath(u"0.flac"_s) };
+    for (int number = 1; number < 12; ++number) {
+        files << folder.filePath(u"%1.flac"_s.arg(number));
+        QFile::copy(files.first(), files.last());
+    }
+    const auto check = [&] {
+        AudioFileCheckStore store;
+        store.checkFolder(QUrl::fromLocalFile(folder.path()));
+        while (store.isChecking())
+            QCoreApplication::processEvents(QEventLoop::WaitForMoreEvents);
+    };
+    const auto checkWithPeer = [&] {
+        QProcess::execute(u"xargs"_s,
+            QStringList { u"-P"_s, QString::number(QThread::idealThreadCount()), u"-n"_s, u"1"_s, u"-a"_s,
+                folder.filePath(u"list"_s), u"flac"_s, u"-t"_s, u"-s"_s });
+    };
+    QFile list(folder.filePath(u"list"_s));
+    if (!list.open(QIODevice::WriteOnly))
+        qFatal("Can't write the list of files");
+    list.write(files.join(u'\n').toUtf8());
+    list.close();
+    race(u"check an album of 12 FLAC files of 4 minutes"_s, check,
+        isInstalled(u"flac"_s) ? checkWithPeer : std::function<void()>());
 }
 
 void folderScan()

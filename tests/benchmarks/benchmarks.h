@@ -14,6 +14,7 @@ void musicIndex();
 void conversion();
 void flacEncoding();
 void folderScan();
+void fileCheck();
 void longPlay();
 void discReading();
 
