@@ -3,11 +3,8 @@
 #include "mediaaggregates.h"
 #include "mediatracktable.h"
 
-#include "audio/audioerror.h"
-#include "audio/mediafilestatus.h"
 #include "audio/mediametadatanormalizer.h"
 #include "base/newid.h"
-#include "base/strictvalues.h"
 #include "base/textorder.h"
 #include "logging/betadiagnosticsrecorder.h"
 
@@ -83,12 +80,6 @@ private:
     QByteArray m_lastData;
     QString m_lastDigest;
 };
-
-std::optional<int> parseTagNumber(const QString &text)
-{
-    const std::optional<qint64> number = parseSignedInteger(text);
-    return number && std::in_range<int>(*number) ? std::optional(int(*number)) : std::nullopt;
-}
 
 MediaTrack indexedTrack(
     const MediaTrackMetadata &metadata, const QString &sourceID, const QDateTime &indexedAt)
@@ -359,45 +350,6 @@ void MediaLibraryRepository::finishImport(const QString &sourceID)
 {
     DatabaseTransaction transaction(m_connection);
     markInferredCompilations(m_connection, sourceID);
-    rebuildAggregates(m_connection);
-    transaction.commit();
-}
-
-void MediaLibraryRepository::applyMetadataEditorCommit(const MediaTagChanges &changes)
-{
-    DatabaseTransaction transaction(m_connection);
-    const QString artwork = ArtworkWriter(m_connection).write(changes.coverArtwork);
-    const QDateTime now = QDateTime::currentDateTime();
-    DatabaseQuery stored(m_connection, u"SELECT %1 FROM MediaTrack WHERE id = ?"_s.arg(mediaTrackColumns()));
-    MediaTrackWriter writer(m_connection);
-    for (const MediaTagChanges::Track &edited : changes.tracks) {
-        if (!edited.libraryTrackID)
-            continue;
-        stored.run(*edited.libraryTrackID);
-        if (!stored.next())
-            continue;
-        MediaTrack track = readMediaTrack(stored);
-        track.title = edited.title;
-        track.artist = edited.artist;
-        track.album = changes.album;
-        track.albumArtist = changes.albumArtist;
-        track.hasInferredAlbumArtist = false;
-        track.year = parseTagNumber(changes.year);
-        track.genre = changes.genre;
-        track.trackNumber = parseTagNumber(edited.trackNumber);
-        track.discNumber
-            = parseTagNumber(edited.discNumber.isEmpty() ? changes.discNumber : edited.discNumber);
-        if (changes.replacesCover)
-            track.artwork = artwork;
-        track.indexedAt = now;
-        try {
-            if (!edited.sourcePath.isEmpty())
-                track.setSignature(mediaFileStatus(edited.sourcePath).signature);
-        } catch (const AudioError &) {
-            // With the old signature the next scan reads the file again.
-        }
-        writer.write(track);
-    }
     rebuildAggregates(m_connection);
     transaction.commit();
 }

@@ -63,7 +63,6 @@ public:
     // Ends an import of single files, which forgets none.
     void finishImport(const QString &sourceID);
 
-    void applyMetadataEditorCommit(const MediaTagChanges &changes);
     // Forgets everything but the sources, so that the next scan reads every file.
     void resetMediaIndex();
 

@@ -117,31 +117,4 @@ struct MediaTrackFilter
     std::optional<QString> artist;
 };
 
-// Tags that were written into files, to be taken over into the index: texts as the user left them.
-struct MediaTagChanges
-{
-    struct Track
-    {
-        std::optional<QString> libraryTrackID;
-        // The file, whose new signature is read; empty when it was not written.
-        QString sourcePath;
-        QString title;
-        QString artist;
-        QString trackNumber;
-        // Empty takes the album's.
-        QString discNumber;
-    };
-
-    QString album;
-    QString albumArtist;
-    QString year;
-    QString genre;
-    QString discNumber;
-    std::vector<Track> tracks;
-    // Otherwise the tracks keep theirs.
-    bool replacesCover = true;
-    // An encoded image; null for none.
-    QByteArray coverArtwork;
-};
-
 } // namespace Orvane

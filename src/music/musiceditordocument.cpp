@@ -104,27 +104,4 @@ MetadataEditorDocument makeEditorDocument(MediaLibraryRepository &library, const
     return document;
 }
 
-MediaTagChanges tagChanges(const MetadataEditorCommit &commit)
-{
-    const MetadataEditorAlbumFields &album = commit.albumFields;
-    MediaTagChanges changes { .album = album.album,
-        .albumArtist = album.albumArtist,
-        .year = album.year,
-        .genre = album.genre,
-        .discNumber = album.discNumber,
-        .replacesCover = commit.replacesCover,
-        .coverArtwork = commit.coverArtwork ? commit.coverArtwork->data : QByteArray() };
-    for (const MetadataEditorTrack &track : commit.tracks) {
-        if (track.libraryTrackID.isEmpty())
-            continue;
-        changes.tracks.push_back({ .libraryTrackID = track.libraryTrackID,
-            .sourcePath = track.sourcePath,
-            .title = track.title,
-            .artist = track.artist,
-            .trackNumber = track.trackNumber,
-            .discNumber = track.discNumber });
-    }
-    return changes;
-}
-
 } // namespace Orvane

@@ -11,7 +11,4 @@ class MediaLibraryRepository;
 // Throws when the album has no tracks or a folder is gone.
 MetadataEditorDocument makeEditorDocument(MediaLibraryRepository &library, const MediaAlbum &album);
 
-// What the editor has written into files, for the index.
-MediaTagChanges tagChanges(const MetadataEditorCommit &commit);
-
 } // namespace Orvane

@@ -27,18 +27,38 @@ bool holdsAll(const QString &folder, const QStringList &files)
     return std::ranges::all_of(files, [&](const QString &file) { return file.startsWith(start); });
 }
 
-MediaSource sourceOf(MediaLibraryRepository &repository, const QStringList &files, const QString &destination)
+std::optional<MediaSource> innermostSource(const std::vector<MediaSource> &sources, const QStringList &files)
 {
     std::optional<MediaSource> innermost;
-    for (const MediaSource &source : repository.fetchSources()) {
+    for (const MediaSource &source : sources) {
         if (holdsAll(source.lastKnownPath, files)
             && (!innermost || source.lastKnownPath.size() > innermost->lastKnownPath.size()))
             innermost = source;
     }
+    return innermost;
+}
+
+MediaSource sourceOf(MediaLibraryRepository &repository, const QStringList &files, const QString &destination)
+{
+    const std::optional<MediaSource> innermost = innermostSource(repository.fetchSources(), files);
     if (!innermost)
         return repository.addSource(destination);
     repository.setSourceActive(innermost->id, true);
     return *innermost;
+}
+
+MediaScanSummary importFiles(MediaLibraryRepository &repository, const MediaLibraryScanner &scanner,
+    const MediaSource &source, const QStringList &files, const MediaLibraryScanner::Progress &progress,
+    const std::stop_token &stop)
+{
+    const QString folder = repository.resolvedFolder(source);
+    const QDateTime startedAt = QDateTime::currentDateTime();
+    const auto signature = [&](const QString &path) { return repository.signature(source.id, path); };
+    const auto persist
+        = [&](const MediaScanBatch &batch) { repository.persist(batch, source.id, startedAt); };
+    MediaScanSummary summary = scanner.scanFiles(files, folder, signature, persist, progress, stop);
+    repository.finishImport(source.id);
+    return summary;
 }
 
 } // namespace
@@ -75,14 +95,24 @@ MediaScanSummary importRippedAlbum(MediaLibraryRepository &repository, const Med
         << "Workflow Albumimport · Albumordner" << QFileInfo(QDir::cleanPath(albumFolder)).fileName();
 
     const MediaSource source = sourceOf(repository, paths, destination);
-    const QString folder = repository.resolvedFolder(source);
-    const QDateTime startedAt = QDateTime::currentDateTime();
-    const auto signature = [&](const QString &path) { return repository.signature(source.id, path); };
-    const auto persist
-        = [&](const MediaScanBatch &batch) { repository.persist(batch, source.id, startedAt); };
-    MediaScanSummary summary = scanner.scanFiles(paths, folder, signature, persist, progress, stop);
-    repository.finishImport(source.id);
-    return summary;
+    return importFiles(repository, scanner, source, paths, progress, stop);
+}
+
+void readAgain(
+    MediaLibraryRepository &repository, const MediaLibraryScanner &scanner, const QStringList &files)
+{
+    const std::vector<MediaSource> sources = repository.fetchSources();
+    QHash<QString, QStringList> filesOfSources;
+    for (const QString &file : files) {
+        const QString path = QDir::cleanPath(file);
+        if (const auto source = innermostSource(sources, { path }))
+            filesOfSources[source->id] << path;
+    }
+    for (const MediaSource &source : sources) {
+        if (filesOfSources.contains(source.id))
+            importFiles(
+                repository, scanner, source, filesOfSources.value(source.id), [](const auto &) {}, {});
+    }
 }
 
 void requireComplete(const MediaScanSummary &import, qsizetype handedOver)

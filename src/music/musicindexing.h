@@ -27,6 +27,10 @@ MediaScanSummary importRippedAlbum(MediaLibraryRepository &repository, const Med
     const QStringList &files, const QString &albumFolder, const QString &destination,
     const MediaLibraryScanner::Progress &progress, const std::stop_token &stop);
 
+// Takes over what was written into files of the index. What can't be read stays as it was known.
+void readAgain(
+    MediaLibraryRepository &repository, const MediaLibraryScanner &scanner, const QStringList &files);
+
 // Throws a WorkflowMusicImportError when not all of the files that were handed over are in the index.
 void requireComplete(const MediaScanSummary &import, qsizetype handedOver);
 

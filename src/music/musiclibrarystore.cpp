@@ -1,5 +1,7 @@
 #include "musiclibrarystore.h"
 
+#include "musicindexing.h"
+
 #include "base/desktop.h"
 #include "logging/logging.h"
 
@@ -314,10 +316,13 @@ void MusicLibraryStore::editAlbumMetadata(const QString &key)
 
 QCoro::Task<void> MusicLibraryStore::applyMetadataEditorCommit(MetadataEditorCommit commit)
 {
-    const auto apply = [changes = tagChanges(commit)](MediaLibraryRepository &library) {
-        library.applyMetadataEditorCommit(changes);
+    QStringList files;
+    for (const MetadataEditorTrack &track : commit.tracks)
+        files << track.sourcePath;
+    const auto readAgain = [files](MediaLibraryRepository &library) {
+        MusicIndexing::readAgain(library, MediaLibraryScanner(), files);
     };
-    const Outcome<std::monostate> outcome = co_await m_work->attempt(apply);
+    const Outcome<std::monostate> outcome = co_await m_work->attempt(readAgain);
     if (outcome.error)
         outcome.error->raise();
     refresh();

@@ -382,45 +382,6 @@ private slots:
         QCOMPARE(albums().size(), 1);
     }
 
-    void takesOverEditedTags()
-    {
-        scan({ file(u"a/1.mp3"_s), file(u"a/2.mp3"_s) });
-        const QString audio = m_source.lastKnownPath + u"/1.mp3"_s;
-        writeAtomically(audio, "12345");
-        const std::vector<MediaTrack> before = tracks();
-        MediaTagChanges changes { .album = u"New"_s,
-            .albumArtist = u"Someone"_s,
-            .year = u" 1999"_s,
-            .genre = u"Pop"_s,
-            .discNumber = u"3"_s,
-            .coverArtwork = "cover" };
-        changes.tracks = { { .libraryTrackID = before[0].id,
-                               .sourcePath = audio,
-                               .title = u"One"_s,
-                               .trackNumber = u"+07"_s },
-            { .libraryTrackID = before[1].id,
-                .sourcePath = u"/missing"_s,
-                .title = u"Two"_s,
-                .trackNumber = u"7/12"_s,
-                .discNumber = u"2"_s },
-            { .title = u"Not indexed"_s }, { .libraryTrackID = u"unknown"_s, .title = u"Unknown"_s } };
-        m_library->applyMetadataEditorCommit(changes);
-
-        const std::vector<MediaTrack> after = tracks();
-        QCOMPARE(after.size(), size_t(2));
-        QCOMPARE(after[0].id, before[0].id);
-        QCOMPARE(after[0].title, u"One"_s);
-        QCOMPARE(after[0].trackNumber, 7);
-        QCOMPARE(after[0].discNumber, 3);
-        QCOMPARE(after[0].fileSize, 5);
-        QVERIFY(!after[0].year);
-        QVERIFY(!after[1].trackNumber);
-        QCOMPARE(after[1].discNumber, 2);
-        QCOMPARE(after[1].signature(), before[1].signature());
-        QCOMPARE(m_library->artwork(after[1].artwork), "cover");
-        QCOMPARE(albums(), QStringList(u"Someone: New"_s));
-    }
-
     void resetKeepsTheFolders()
     {
         MediaTrackMetadata track = file(u"a/1.mp3"_s);

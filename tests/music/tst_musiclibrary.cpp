@@ -193,9 +193,10 @@ private slots:
         QCOMPARE(document.albumFields.comment, u"live"_s);
         QCOMPARE(document.coverArtwork->data, cover);
 
-        MetadataEditorCommit commit { .albumFields = document.albumFields, .tracks = document.tracks };
-        commit.albumFields.album = u"Flut"_s;
-        commit.tracks[0].title = u"Anders"_s;
+        const MetadataEditorCommit commit { .albumFields = document.albumFields, .tracks = document.tracks };
+        for (const MetadataEditorTrack &track : commit.tracks)
+            FLACTagWriter::update({ { u"ALBUM"_s, u"Flut"_s } }, {}, false, track.sourcePath);
+        FLACTagWriter::update({ { u"TITLE"_s, u"Anders"_s } }, {}, false, commit.tracks[0].sourcePath);
         finish(m_store->applyMetadataEditorCommit(commit));
         QTRY_COMPARE(m_store->albums()->albums().front().title, u"Flut"_s);
         // Nobody has changed the cover.
