@@ -38,7 +38,15 @@ std::vector<Tour::Stop> musicStops(Application &application)
         store.selectAlbum(store.albums()->albums().front().key);
         waitUntil([&] { return store.selectedAlbumDetails().has_value(); });
     });
+    add(u"music-album-to-transfer"_s, [&] {
+        const TransferStore &transfer = *application.root().transfer();
+        store.transferAlbum(store.selectedAlbumKey());
+        waitUntil([&] { return !transfer.isAnalyzing() && !transfer.tracks().isEmpty(); });
+    });
     add(u"music-album-tracks"_s, [&] {
+        TransferStore &transfer = *application.root().transfer();
+        while (!transfer.tracks().isEmpty())
+            transfer.remove(transfer.tracks().first().id);
         store.showAlbum(store.selectedAlbumKey());
         waitUntil([&] { return qint64(store.tracks()->count()) == store.selectedAlbumDetails()->trackCount; });
     });
