@@ -41,6 +41,57 @@
     </message>
 </context>
 <context>
+    <name>AlbumFields</name>
+    <message>
+        <source>Albumfelder</source>
+        <translation>Album fields</translation>
+    </message>
+    <message>
+        <source>Album</source>
+        <translation>Album</translation>
+    </message>
+    <message>
+        <source>Albumartist</source>
+        <translation>Album artist</translation>
+    </message>
+    <message>
+        <source>Jahr</source>
+        <translation>Year</translation>
+    </message>
+    <message>
+        <source>Genre</source>
+        <translation>Genre</translation>
+    </message>
+    <message>
+        <source>Disc</source>
+        <translation>Disc</translation>
+    </message>
+    <message>
+        <source>MB: %1</source>
+        <translation>MB: %1</translation>
+    </message>
+    <message>
+        <source>Compilation</source>
+        <translation>Compilation</translation>
+    </message>
+    <message>
+        <source>MusicBrainz: %1</source>
+        <translation>MusicBrainz: %1</translation>
+    </message>
+    <message>
+        <source>Ja</source>
+        <translation>Yes</translation>
+    </message>
+    <message>
+        <source>Nein</source>
+        <translation>No</translation>
+    </message>
+    <message>
+        <source>Kommentar</source>
+        <translation>Comment</translation>
+    </message>
+</context>
+<context>
     <name>Alert</name>
     <message>
         <source>OK</source>
@@ -67,6 +118,13 @@
     <message>
         <source>Orvane läuft bereits, antwortet aber nicht.</source>
         <translation>Orvane is already running but not responding.</translation>
+    </message>
+</context>
+<context>
+    <name>ApplyButton</name>
+    <message>
+        <source>Übernehmen</source>
+        <translation>Apply</translation>
     </message>
 </context>
 <context>
@@ -152,6 +210,80 @@
     <message>
         <source>Eine Abtastrate von %1 Hz wird nicht unterstützt.</source>
         <translation>A sample rate of %1 Hz is not supported.</translation>
+    </message>
+</context>
+<context>
+    <name>AudioFileCheckModel</name>
+    <message>
+        <source>Mono</source>
+        <translation>Mono</translation>
+    </message>
+    <message>
+        <source>Stereo</source>
+        <translation>Stereo</translation>
+    </message>
+</context>
+<context>
+    <name>AudioFileCheckView</name>
+    <message>
+        <source>Audiodateien prüfen</source>
+        <translation>Check Audio Files</translation>
+    </message>
+    <message>
+        <source>Technische Lesbarkeit prüfen – Dateien bleiben unverändert.</source>
+        <translation>Checks whether files can be read to their end. The files stay unchanged.</translation>
+    </message>
+    <message>
+        <source>Dateien auswählen …</source>
+        <translation>Choose Files…</translation>
+    </message>
+    <message>
+        <source>Ordner auswählen …</source>
+        <translation>Choose Folder…</translation>
+    </message>
+    <message>
+        <source>Ergebnisse löschen</source>
+        <translation>Clear Results</translation>
+    </message>
+    <message>
+        <source>Wähle einzelne Dateien, mehrere Dateien oder einen Ordner aus.</source>
+        <translation>Choose one file, several files or a folder.</translation>
+    </message>
+    <message>
+        <source>Datei</source>
+        <translation>File</translation>
+    </message>
+    <message>
+        <source>Format</source>
+        <translation>Format</translation>
+    </message>
+    <message>
+        <source>Dauer</source>
+        <translation>Duration</translation>
+    </message>
+    <message>
+        <source>Status</source>
+        <translation>Status</translation>
+    </message>
+    <message>
+        <source>Ergebnisse</source>
+        <translation>Results</translation>
+    </message>
+    <message>
+        <source>%1 von %2 geprüft · %3</source>
+        <translation>%1 of %2 checked · %3</translation>
+    </message>
+    <message>
+        <source>Abbrechen</source>
+        <translation>Cancel</translation>
+    </message>
+    <message>
+        <source>Dateien auswählen</source>
+        <translation>Choose Files</translation>
+    </message>
+    <message>
+        <source>Ordner auswählen</source>
+        <translation>Choose Folder</translation>
     </message>
 </context>
 <context>
@@ -529,6 +661,53 @@
     <message>
         <source>Abbrechen</source>
         <translation>Cancel</translation>
+    </message>
+</context>
+<context>
+    <name>CoverComparison</name>
+    <message>
+        <source>Cover</source>
+        <translation>Cover</translation>
+    </message>
+    <message>
+        <source>Lokal</source>
+        <translation>Local</translation>
+    </message>
+    <message>
+        <source>Kein Cover</source>
+        <translation>No cover</translation>
+    </message>
+    <message>
+        <source>Cover ersetzen …</source>
+        <translation>Replace cover …</translation>
+    </message>
+    <message>
+        <source>Cover hinzufügen …</source>
+        <translation>Add cover …</translation>
+    </message>
+    <message>
+        <source>Cover entfernen</source>
+        <translation>Remove cover</translation>
+    </message>
+    <message>
+        <source>MusicBrainz</source>
+        <translation>MusicBrainz</translation>
+    </message>
+    <message>
+        <source>Cover übernehmen</source>
+        <translation>Apply cover</translation>
+    </message>
+    <message>
+        <source>Cover wählen</source>
+        <translation>Choose a cover</translation>
+    </message>
+    <message>
+        <source>Bilder</source>
+        <translation>Images</translation>
+    </message>
+    <message>
+        <source>Alle Dateien</source>
+        <translation>All files</translation>
     </message>
 </context>
 <context>
@@ -1175,6 +1354,37 @@
     </message>
 </context>
 <context>
+    <name>MediaAlbumDetailView</name>
+    <message>
+        <source>Album auswählen</source>
+        <translation>Select an Album</translation>
+    </message>
+    <message>
+        <source>MiniDisc-Kompatibilität</source>
+        <translation>MiniDisc Compatibility</translation>
+    </message>
+    <message>
+        <source>Vorschau für eine 80-Minuten-MiniDisc</source>
+        <translation>Preview for an 80-minute MiniDisc</translation>
+    </message>
+    <message>
+        <source>Speicherort</source>
+        <translation>Location</translation>
+    </message>
+    <message>
+        <source>Im Dateimanager zeigen</source>
+        <translation>Show in File Manager</translation>
+    </message>
+    <message>
+        <source>Auf MiniDisc übertragen</source>
+        <translation>Transfer to MiniDisc</translation>
+    </message>
+    <message>
+        <source>Metadaten bearbeiten</source>
+        <translation>Edit Metadata</translation>
+    </message>
+</context>
+<context>
     <name>MediaLibraryRepository</name>
     <message>
         <source>Der Musikordner „%1“ ist nicht erreichbar.</source>
@@ -1217,6 +1427,17 @@
     </message>
 </context>
 <context>
+    <name>MediaTrackDetailView</name>
+    <message>
+        <source>Titel auswählen</source>
+        <translation>Select a Track</translation>
+    </message>
+    <message>
+        <source>Dateipfad</source>
+        <translation>File Path</translation>
+    </message>
+</context>
+<context>
     <name>MetadataEditorDocument</name>
     <message>
         <source>Audio-CD</source>
@@ -1225,6 +1446,79 @@
     <message>
         <source>Musikbibliothek</source>
         <translation>Music Library</translation>
+    </message>
+</context>
+<context>
+    <name>MetadataEditorView</name>
+    <message>
+        <source>Keine Metadatenquelle geöffnet</source>
+        <translation>No metadata source open</translation>
+    </message>
+    <message>
+        <source>Öffne ein Album aus Musik oder die eingelegte Audio-CD im Metadaten-Editor.</source>
+        <translation>Open an album from Music or the inserted audio CD in the metadata editor.</translation>
+    </message>
+    <message>
+        <source>Metadaten bearbeiten</source>
+        <translation>Edit metadata</translation>
+    </message>
+    <message>
+        <source>Metadaten</source>
+        <translation>Metadata</translation>
+    </message>
+    <message>
+        <source>Lokale Metadaten ↔ MusicBrainz</source>
+        <translation>Local metadata ↔ MusicBrainz</translation>
+    </message>
+    <message>
+        <source>Alles übernehmen</source>
+        <translation>Apply all</translation>
+    </message>
+    <message>
+        <source>Track auswählen</source>
+        <translation>Select a track</translation>
+    </message>
+    <message>
+        <source>Abbrechen</source>
+        <translation>Cancel</translation>
+    </message>
+    <message>
+        <source>Verwerfen</source>
+        <translation>Discard</translation>
+    </message>
+    <message>
+        <source>Speichern</source>
+        <translation>Save</translation>
+    </message>
+    <message>
+        <source>Änderungen verwerfen?</source>
+        <translation>Discard changes?</translation>
+    </message>
+    <message>
+        <source>Die Änderungen an „%1“ sind noch nicht gespeichert.</source>
+        <translation>The changes to “%1” have not been saved yet.</translation>
+    </message>
+    <message>
+        <source>Weiter bearbeiten</source>
+        <translation>Keep editing</translation>
+    </message>
+</context>
+<context>
+    <name>MetadataEditorWindow</name>
+    <message>
+        <source>Metadaten bearbeiten</source>
+        <translation>Edit metadata</translation>
+    </message>
+</context>
+<context>
+    <name>MetadataEditorWriteError</name>
+    <message>
+        <source>Das Format %1 wird in dieser Version nur lesend unterstützt.</source>
+        <translation>The format %1 can only be read in this version.</translation>
+    </message>
+    <message>
+        <source>Im Metadaten-Editor ist keine Quelle geöffnet.</source>
+        <translation>No source is open in the metadata editor.</translation>
     </message>
 </context>
 <context>
@@ -1331,6 +1625,36 @@
     <message>
         <source>Track löschen</source>
         <translation>Delete Track</translation>
+    </message>
+</context>
+<context>
+    <name>MusicAlbumGrid</name>
+    <message>
+        <source>Alben</source>
+        <translation>Albums</translation>
+    </message>
+    <message>
+        <source>Auf MiniDisc übertragen</source>
+        <translation>Transfer to MiniDisc</translation>
+    </message>
+    <message>
+        <source>Metadaten bearbeiten</source>
+        <translation>Edit Metadata</translation>
+    </message>
+</context>
+<context>
+    <name>MusicArtistTable</name>
+    <message>
+        <source>Künstler</source>
+        <translation>Artist</translation>
+    </message>
+    <message>
+        <source>Alben</source>
+        <translation>Albums</translation>
+    </message>
+    <message>
+        <source>Titel</source>
+        <translation>Tracks</translation>
     </message>
 </context>
 <context>
@@ -1494,6 +1818,203 @@
     <message>
         <source>Nur %1 von %2 Titeln konnten in die Musiksammlung übernommen werden.</source>
         <translation>Only %1 of %2 tracks could be added to the music library.</translation>
+    </message>
+</context>
+<context>
+    <name>MusicLibraryStore</name>
+    <message>
+        <source>Dieses Album enthält keine verfügbaren Tracks.</source>
+        <translation>This album has no tracks that are available.</translation>
+    </message>
+    <message>
+        <source>Unbekannter Künstler</source>
+        <translation>Unknown Artist</translation>
+    </message>
+</context>
+<context>
+    <name>MusicScanStatus</name>
+    <message>
+        <source>Abbrechen</source>
+        <translation>Cancel</translation>
+    </message>
+</context>
+<context>
+    <name>MusicSourceBar</name>
+    <message>
+        <source>Noch keine Musikquelle</source>
+        <translation>No music folder yet</translation>
+    </message>
+    <message>
+        <source>Ordner hinzufügen …</source>
+        <translation>Add Folder…</translation>
+    </message>
+    <message>
+        <source>Musikquellen</source>
+        <translation>Music Folders</translation>
+    </message>
+</context>
+<context>
+    <name>MusicSourceList</name>
+    <message>
+        <source>Musikquellen</source>
+        <translation>Music Folders</translation>
+    </message>
+    <message>
+        <source>Noch keine Quellen</source>
+        <translation>No folders yet</translation>
+    </message>
+    <message>
+        <source>Höhe des Quellenbereichs anpassen</source>
+        <translation>Change the height of the folder list</translation>
+    </message>
+</context>
+<context>
+    <name>MusicSourceMenu</name>
+    <message>
+        <source>Deaktivieren</source>
+        <translation>Deactivate</translation>
+    </message>
+    <message>
+        <source>Aktivieren</source>
+        <translation>Activate</translation>
+    </message>
+    <message>
+        <source>Diese Quelle scannen</source>
+        <translation>Scan This Folder</translation>
+    </message>
+    <message>
+        <source>Quelle und Index entfernen</source>
+        <translation>Remove Folder and Its Index</translation>
+    </message>
+</context>
+<context>
+    <name>MusicTrackTable</name>
+    <message>
+        <source>Track</source>
+        <translation>Track</translation>
+    </message>
+    <message>
+        <source>Titel</source>
+        <translation>Title</translation>
+    </message>
+    <message>
+        <source>Interpret</source>
+        <translation>Artist</translation>
+    </message>
+    <message>
+        <source>Album</source>
+        <translation>Album</translation>
+    </message>
+    <message>
+        <source>Jahr</source>
+        <translation>Year</translation>
+    </message>
+    <message>
+        <source>Dauer</source>
+        <translation>Duration</translation>
+    </message>
+    <message>
+        <source>Codec</source>
+        <translation>Codec</translation>
+    </message>
+    <message>
+        <source>Bitrate</source>
+        <translation>Bit Rate</translation>
+    </message>
+    <message>
+        <source>Auf MiniDisc übertragen</source>
+        <translation>Transfer to MiniDisc</translation>
+    </message>
+</context>
+<context>
+    <name>MusicView</name>
+    <message>
+        <source>Musik</source>
+        <translation>Music</translation>
+    </message>
+    <message>
+        <source>Musikordner hinzufügen</source>
+        <translation>Add Music Folder</translation>
+    </message>
+    <message>
+        <source>Neu scannen</source>
+        <translation>Scan Again</translation>
+    </message>
+    <message>
+        <source>Musikquellen neu scannen</source>
+        <translation>Scan the music folders again</translation>
+    </message>
+    <message>
+        <source>Musikbibliothek neu indizieren</source>
+        <translation>Rebuild the Music Index</translation>
+    </message>
+    <message>
+        <source>Auf MiniDisc übertragen</source>
+        <translation>Transfer to MiniDisc</translation>
+    </message>
+    <message>
+        <source>Ausgewählte Titel übertragen</source>
+        <translation>Transfer the selected tracks</translation>
+    </message>
+    <message>
+        <source>Titel, Künstler, Album oder Genre</source>
+        <translation>Title, artist, album or genre</translation>
+    </message>
+    <message>
+        <source>Ansicht</source>
+        <translation>View</translation>
+    </message>
+    <message>
+        <source>Liste</source>
+        <translation>List</translation>
+    </message>
+    <message>
+        <source>Alben</source>
+        <translation>Albums</translation>
+    </message>
+    <message>
+        <source>Künstler</source>
+        <translation>Artists</translation>
+    </message>
+    <message>
+        <source>Sortierung</source>
+        <translation>Sort Order</translation>
+    </message>
+    <message>
+        <source>Titelliste sortieren</source>
+        <translation>Sort the tracks</translation>
+    </message>
+    <message>
+        <source>Bibliotheksstatistik: %1</source>
+        <translation>Library statistics: %1</translation>
+    </message>
+    <message>
+        <source>Weitere Ergebnisse laden</source>
+        <translation>Load More Results</translation>
+    </message>
+    <message>
+        <source>Keine Titel</source>
+        <translation>No Tracks</translation>
+    </message>
+    <message>
+        <source>Musikbibliothek neu indizieren?</source>
+        <translation>Rebuild the music index?</translation>
+    </message>
+    <message>
+        <source>Nur der Medienindex wird neu aufgebaut. Musikdateien und die MiniDisc-Sammlung bleiben unverändert.</source>
+        <translation>Only the index is built anew. Music files and the MiniDisc collection stay as they are.</translation>
+    </message>
+    <message>
+        <source>Neu indizieren</source>
+        <translation>Rebuild</translation>
+    </message>
+    <message>
+        <source>Abbrechen</source>
+        <translation>Cancel</translation>
+    </message>
+    <message>
+        <source>Musikbibliothek</source>
+        <translation>Music Library</translation>
     </message>
 </context>
 <context>
@@ -1858,6 +2379,21 @@
     </message>
 </context>
 <context>
+    <name>NumberOfTotal</name>
+    <message>
+        <source>Nr.</source>
+        <translation>No.</translation>
+    </message>
+    <message>
+        <source>von</source>
+        <translation>of</translation>
+    </message>
+    <message>
+        <source>Gesamt</source>
+        <translation>Total</translation>
+    </message>
+</context>
+<context>
     <name>OpenSourceLicensesView</name>
     <message>
         <source>Übersicht</source>
@@ -1873,6 +2409,45 @@
     <message>
         <source>Version %1 · Build %2</source>
         <translation>Version %1 · Build %2</translation>
+    </message>
+</context>
+<context>
+    <name>Orvane::AudioFileCheckStore</name>
+    <message>
+        <source>Noch keine Audiodateien geprüft</source>
+        <translation>No audio files checked yet</translation>
+    </message>
+    <message>
+        <source>Audiodateien</source>
+        <translation>Audio files</translation>
+    </message>
+    <message>
+        <source>Geprüft: %1 · OK: %2 · Hinweise: %3 · Warnungen: %4 · Fehler: %5</source>
+        <translation>Checked: %1 · OK: %2 · Notes: %3 · Warnings: %4 · Errors: %5</translation>
+    </message>
+    <message>
+        <source>Audiodateien werden geprüft …</source>
+        <translation>Checking audio files…</translation>
+    </message>
+    <message>
+        <source>Ordner wird nach Audiodateien durchsucht …</source>
+        <translation>Looking for audio files in the folder…</translation>
+    </message>
+    <message>
+        <source>Abbruch nach der aktuellen Datei …</source>
+        <translation>Stopping after the current file…</translation>
+    </message>
+    <message>
+        <source>Prüfung abgebrochen</source>
+        <translation>Check cancelled</translation>
+    </message>
+    <message>
+        <source>Keine unterstützten Audiodateien gefunden</source>
+        <translation>No supported audio files found</translation>
+    </message>
+    <message>
+        <source>Prüfung abgeschlossen</source>
+        <translation>Check finished</translation>
     </message>
 </context>
 <context>
@@ -2089,6 +2664,49 @@
     </message>
 </context>
 <context>
+    <name>Orvane::MetadataEditorStore</name>
+    <message>
+        <source>Gespeichert. Eine nicht schreibbare Datei blieb unverändert.</source>
+        <translation>Saved. One file that can’t be written was left unchanged.</translation>
+    </message>
+    <message>
+        <source>Gespeichert. %1 nicht schreibbare Dateien blieben unverändert.</source>
+        <translation>Saved. %1 files that can’t be written were left unchanged.</translation>
+    </message>
+    <message>
+        <source>Die ausgewählte Datei ist kein unterstütztes JPEG- oder PNG-Bild.</source>
+        <translation>The selected file is not a supported JPEG or PNG image.</translation>
+    </message>
+    <message>
+        <source>Änderungen verworfen.</source>
+        <translation>Changes discarded.</translation>
+    </message>
+    <message>
+        <source>Die Dateien sind gespeichert, aber die Musikbibliothek weiß noch nichts davon: %1</source>
+        <translation>The files are saved, but the music library doesn’t know of it yet: %1</translation>
+    </message>
+    <message>
+        <source>unbekannt</source>
+        <translation>unknown</translation>
+    </message>
+    <message>
+        <source>Datei %1 von %2 wird gespeichert …</source>
+        <translation>Saving file %1 of %2 …</translation>
+    </message>
+    <message>
+        <source>Keine Datei wurde geändert.</source>
+        <translation>No file was changed.</translation>
+    </message>
+    <message>
+        <source>%1 von %2 Dateien sind schon gespeichert, die letzte davon ist „%3“. Alle anderen blieben unverändert.</source>
+        <translation>%1 of %2 files are already saved, the last of them is “%3”. All others were left unchanged.</translation>
+    </message>
+    <message>
+        <source>Metadaten gespeichert.</source>
+        <translation>Metadata saved.</translation>
+    </message>
+</context>
+<context>
     <name>Orvane::MiniDiscScreen</name>
     <message>
         <source>MiniDisc</source>
@@ -2161,6 +2779,179 @@
     <message>
         <source>Track %1, „%2“ (%3), geht für immer verloren.</source>
         <translation>Track %1, “%2” (%3), will be lost for ever.</translation>
+    </message>
+</context>
+<context>
+    <name>Orvane::MusicLibraryStore</name>
+    <message>
+        <source>Der Albumordner ist nicht mehr vorhanden.</source>
+        <translation>The album&apos;s folder is no longer there.</translation>
+    </message>
+</context>
+<context>
+    <name>Orvane::MusicPreferences</name>
+    <message>
+        <source>Sidebar</source>
+        <translation>Sidebar</translation>
+    </message>
+    <message>
+        <source>Oben</source>
+        <translation>Top</translation>
+    </message>
+    <message>
+        <source>Beides</source>
+        <translation>Both</translation>
+    </message>
+    <message>
+        <source>Ausgeblendet</source>
+        <translation>Hidden</translation>
+    </message>
+    <message>
+        <source>Liste</source>
+        <translation>List</translation>
+    </message>
+    <message>
+        <source>Alben</source>
+        <translation>Albums</translation>
+    </message>
+    <message>
+        <source>Künstler</source>
+        <translation>Artists</translation>
+    </message>
+</context>
+<context>
+    <name>Orvane::MusicScreen</name>
+    <message>
+        <source>Titel</source>
+        <translation>Title</translation>
+    </message>
+    <message>
+        <source>Künstler</source>
+        <translation>Artist</translation>
+    </message>
+    <message>
+        <source>Album</source>
+        <translation>Album</translation>
+    </message>
+    <message>
+        <source>Jahr</source>
+        <translation>Year</translation>
+    </message>
+    <message>
+        <source>Dauer</source>
+        <translation>Duration</translation>
+    </message>
+    <message>
+        <source>Füge zuerst einen Musikordner hinzu.</source>
+        <translation>Add a music folder first.</translation>
+    </message>
+    <message>
+        <source>Der Index enthält keine passenden Titel.</source>
+        <translation>The index holds no matching tracks.</translation>
+    </message>
+    <message>
+        <source>%1 Audiodateien gefunden</source>
+        <translation>%1 audio files found</translation>
+    </message>
+    <message>
+        <source>%1 neu</source>
+        <translation>%1 new</translation>
+    </message>
+    <message>
+        <source>%1 geändert</source>
+        <translation>%1 changed</translation>
+    </message>
+    <message>
+        <source>%1 unverändert</source>
+        <translation>%1 unchanged</translation>
+    </message>
+    <message>
+        <source>1 Datei oder Ordner war nicht lesbar.</source>
+        <translation>1 file or folder could not be read.</translation>
+    </message>
+    <message>
+        <source>%1 Dateien und Ordner waren nicht lesbar.</source>
+        <translation>%1 files and folders could not be read.</translation>
+    </message>
+    <message>
+        <source>„Audiodateien prüfen“ im Menü „Werkzeuge“ zeigt beschädigte Dateien.</source>
+        <translation>“Check Audio Files” in the Tools menu shows damaged files.</translation>
+    </message>
+    <message>
+        <source>Interpret</source>
+        <translation>Artist</translation>
+    </message>
+    <message>
+        <source>Tracks</source>
+        <translation>Tracks</translation>
+    </message>
+    <message>
+        <source>Laufzeit</source>
+        <translation>Playing Time</translation>
+    </message>
+    <message>
+        <source>Compilation</source>
+        <translation>Compilation</translation>
+    </message>
+    <message>
+        <source>Ja</source>
+        <translation>Yes</translation>
+    </message>
+    <message>
+        <source>Nein</source>
+        <translation>No</translation>
+    </message>
+    <message>
+        <source>passt zeitlich</source>
+        <translation>fits</translation>
+    </message>
+    <message>
+        <source>zu lang</source>
+        <translation>too long</translation>
+    </message>
+    <message>
+        <source>%1 · kein Gerät erkannt</source>
+        <translation>%1 · no device found</translation>
+    </message>
+    <message>
+        <source>%1 · Gerät unterstützt %2</source>
+        <translation>%1 · device supports %2</translation>
+    </message>
+    <message>
+        <source>%1 · Gerät unterstützt %2 nicht</source>
+        <translation>%1 · device doesn&apos;t support %2</translation>
+    </message>
+    <message>
+        <source>%1 · Gerätefähigkeit unbekannt</source>
+        <translation>%1 · device&apos;s abilities unknown</translation>
+    </message>
+    <message>
+        <source>Album Artist</source>
+        <translation>Album Artist</translation>
+    </message>
+    <message>
+        <source>Genre</source>
+        <translation>Genre</translation>
+    </message>
+    <message>
+        <source>Codec</source>
+        <translation>Codec</translation>
+    </message>
+    <message>
+        <source>Bitrate</source>
+        <translation>Bit Rate</translation>
+    </message>
+    <message>
+        <source>Sample Rate</source>
+        <translation>Sample Rate</translation>
+    </message>
+    <message>
+        <source>Kanäle</source>
+        <translation>Channels</translation>
+    </message>
+    <message>
+        <source>Dateigröße</source>
+        <translation>File Size</translation>
     </message>
 </context>
 <context>
@@ -2259,6 +3050,28 @@
     <message>
         <source>Kein Cover</source>
         <translation>No cover</translation>
+    </message>
+</context>
+<context>
+    <name>Orvane::ReleaseLookup</name>
+    <message>
+        <source>%1 von %2 Treffern geladen.</source>
+        <translation>%1 of %2 hits loaded.</translation>
+    </message>
+    <message>
+        <source>MusicBrainz-Suche fehlgeschlagen. Lokale Metadaten bleiben unverändert.</source>
+        <translation>The MusicBrainz search failed. Local metadata stays unchanged.</translation>
+    </message>
+    <message>
+        <source>MusicBrainz wird durchsucht …</source>
+        <translation>Searching MusicBrainz …</translation>
+    </message>
+</context>
+<context>
+    <name>Orvane::ReleaseSearch</name>
+    <message>
+        <source>Für diese Quelle ist keine MusicBrainz-Disc-ID verfügbar.</source>
+        <translation>There is no MusicBrainz disc ID for this source.</translation>
     </message>
 </context>
 <context>
@@ -2747,6 +3560,57 @@ Installiert ist %2.</source>
     </message>
 </context>
 <context>
+    <name>ReleasePane</name>
+    <message>
+        <source>Suchart</source>
+        <translation>Search by</translation>
+    </message>
+    <message>
+        <source>Keine Disc-ID verfügbar</source>
+        <translation>No disc ID available</translation>
+    </message>
+    <message>
+        <source>Artist</source>
+        <translation>Artist</translation>
+    </message>
+    <message>
+        <source>Albumtitel</source>
+        <translation>Album title</translation>
+    </message>
+    <message>
+        <source>Barcode</source>
+        <translation>Barcode</translation>
+    </message>
+    <message>
+        <source>Freie Suche</source>
+        <translation>Free search</translation>
+    </message>
+    <message>
+        <source>Suchen</source>
+        <translation>Search</translation>
+    </message>
+    <message>
+        <source>Treffer (%1/%2)</source>
+        <translation>Hits (%1/%2)</translation>
+    </message>
+    <message>
+        <source>Suchergebnisse</source>
+        <translation>Search results</translation>
+    </message>
+    <message>
+        <source>Weitere Treffer laden</source>
+        <translation>Load more hits</translation>
+    </message>
+    <message>
+        <source>Release-Details werden geladen …</source>
+        <translation>Loading release details …</translation>
+    </message>
+    <message>
+        <source>Tracks</source>
+        <translation>Tracks</translation>
+    </message>
+</context>
+<context>
     <name>RenameSheet</name>
     <message>
         <source>Track %1 umbenennen</source>
@@ -2827,16 +3691,20 @@ Installiert ist %2.</source>
         <translation>Eject the CD after a successful rip</translation>
     </message>
     <message>
-        <source>Im Dateimanager zeigen</source>
-        <translation>Show in File Manager</translation>
-    </message>
-    <message>
         <source>Abbrechen</source>
         <translation>Cancel</translation>
     </message>
     <message>
         <source>Als FLAC rippen</source>
         <translation>Rip to FLAC</translation>
+    </message>
+    <message>
+        <source>Nach dem Rip in Musik übernehmen</source>
+        <translation>Add to Music after the rip</translation>
+    </message>
+    <message>
+        <source>In Musik anzeigen</source>
+        <translation>Show in Music</translation>
     </message>
 </context>
 <context>
@@ -3031,6 +3899,25 @@ Installiert ist %2.</source>
     </message>
 </context>
 <context>
+    <name>SourcePane</name>
+    <message>
+        <source>Unbekannter Interpret</source>
+        <translation>Unknown artist</translation>
+    </message>
+    <message>
+        <source>Tracks</source>
+        <translation>Tracks</translation>
+    </message>
+    <message>
+        <source>Unbenannter Track</source>
+        <translation>Untitled track</translation>
+    </message>
+    <message>
+        <source>Nur lesbar</source>
+        <translation>Read only</translation>
+    </message>
+</context>
+<context>
     <name>StartupWindow</name>
     <message>
         <source>Orvane wird geöffnet …</source>
@@ -3089,6 +3976,56 @@ Installiert ist %2.</source>
     <message>
         <source>Gruppe</source>
         <translation>Group</translation>
+    </message>
+</context>
+<context>
+    <name>TrackFields</name>
+    <message>
+        <source>Trackfelder</source>
+        <translation>Track fields</translation>
+    </message>
+    <message>
+        <source>Schreibbar · %1</source>
+        <translation>Writable · %1</translation>
+    </message>
+    <message>
+        <source>Nur lesen · %1</source>
+        <translation>Read only · %1</translation>
+    </message>
+    <message>
+        <source>Track übernehmen</source>
+        <translation>Apply track</translation>
+    </message>
+    <message>
+        <source>Titel</source>
+        <translation>Title</translation>
+    </message>
+    <message>
+        <source>Artist</source>
+        <translation>Artist</translation>
+    </message>
+    <message>
+        <source>Track</source>
+        <translation>Track</translation>
+    </message>
+    <message>
+        <source>MB: %1</source>
+        <translation>MB: %1</translation>
+    </message>
+    <message>
+        <source>Disc</source>
+        <translation>Disc</translation>
+    </message>
+    <message>
+        <source>Track-Kommentar</source>
+        <translation>Track comment</translation>
+    </message>
+</context>
+<context>
+    <name>TrackFolders</name>
+    <message>
+        <source>Die Musikquelle für %1 ist nicht mehr verfügbar.</source>
+        <translation>The music folder of %1 is no longer available.</translation>
     </message>
 </context>
 <context>
@@ -3378,939 +4315,6 @@ Installiert ist %2.</source>
     <message>
         <source>Serverstand dieser Sitzung</source>
         <translation>Latest Version</translation>
-    </message>
-</context>
-<context>
-    <name>AlbumFields</name>
-    <message>
-        <source>Albumfelder</source>
-        <translation>Album fields</translation>
-    </message>
-    <message>
-        <source>Album</source>
-        <translation>Album</translation>
-    </message>
-    <message>
-        <source>Albumartist</source>
-        <translation>Album artist</translation>
-    </message>
-    <message>
-        <source>Jahr</source>
-        <translation>Year</translation>
-    </message>
-    <message>
-        <source>Genre</source>
-        <translation>Genre</translation>
-    </message>
-    <message>
-        <source>Disc</source>
-        <translation>Disc</translation>
-    </message>
-    <message>
-        <source>MB: %1</source>
-        <translation>MB: %1</translation>
-    </message>
-    <message>
-        <source>Compilation</source>
-        <translation>Compilation</translation>
-    </message>
-    <message>
-        <source>MusicBrainz: %1</source>
-        <translation>MusicBrainz: %1</translation>
-    </message>
-    <message>
-        <source>Ja</source>
-        <translation>Yes</translation>
-    </message>
-    <message>
-        <source>Nein</source>
-        <translation>No</translation>
-    </message>
-    <message>
-        <source>Kommentar</source>
-        <translation>Comment</translation>
-    </message>
-</context>
-<context>
-    <name>ApplyButton</name>
-    <message>
-        <source>Übernehmen</source>
-        <translation>Apply</translation>
-    </message>
-</context>
-<context>
-    <name>CoverComparison</name>
-    <message>
-        <source>Cover</source>
-        <translation>Cover</translation>
-    </message>
-    <message>
-        <source>Lokal</source>
-        <translation>Local</translation>
-    </message>
-    <message>
-        <source>Kein Cover</source>
-        <translation>No cover</translation>
-    </message>
-    <message>
-        <source>Cover ersetzen …</source>
-        <translation>Replace cover …</translation>
-    </message>
-    <message>
-        <source>Cover hinzufügen …</source>
-        <translation>Add cover …</translation>
-    </message>
-    <message>
-        <source>Cover entfernen</source>
-        <translation>Remove cover</translation>
-    </message>
-    <message>
-        <source>MusicBrainz</source>
-        <translation>MusicBrainz</translation>
-    </message>
-    <message>
-        <source>Cover übernehmen</source>
-        <translation>Apply cover</translation>
-    </message>
-    <message>
-        <source>Cover wählen</source>
-        <translation>Choose a cover</translation>
-    </message>
-    <message>
-        <source>Bilder</source>
-        <translation>Images</translation>
-    </message>
-    <message>
-        <source>Alle Dateien</source>
-        <translation>All files</translation>
-    </message>
-</context>
-<context>
-    <name>MetadataEditorView</name>
-    <message>
-        <source>Keine Metadatenquelle geöffnet</source>
-        <translation>No metadata source open</translation>
-    </message>
-    <message>
-        <source>Öffne ein Album aus Musik oder die eingelegte Audio-CD im Metadaten-Editor.</source>
-        <translation>Open an album from Music or the inserted audio CD in the metadata editor.</translation>
-    </message>
-    <message>
-        <source>Metadaten bearbeiten</source>
-        <translation>Edit metadata</translation>
-    </message>
-    <message>
-        <source>Metadaten</source>
-        <translation>Metadata</translation>
-    </message>
-    <message>
-        <source>Lokale Metadaten ↔ MusicBrainz</source>
-        <translation>Local metadata ↔ MusicBrainz</translation>
-    </message>
-    <message>
-        <source>Alles übernehmen</source>
-        <translation>Apply all</translation>
-    </message>
-    <message>
-        <source>Track auswählen</source>
-        <translation>Select a track</translation>
-    </message>
-    <message>
-        <source>Abbrechen</source>
-        <translation>Cancel</translation>
-    </message>
-    <message>
-        <source>Verwerfen</source>
-        <translation>Discard</translation>
-    </message>
-    <message>
-        <source>Speichern</source>
-        <translation>Save</translation>
-    </message>
-    <message>
-        <source>Änderungen verwerfen?</source>
-        <translation>Discard changes?</translation>
-    </message>
-    <message>
-        <source>Die Änderungen an „%1“ sind noch nicht gespeichert.</source>
-        <translation>The changes to “%1” have not been saved yet.</translation>
-    </message>
-    <message>
-        <source>Weiter bearbeiten</source>
-        <translation>Keep editing</translation>
-    </message>
-</context>
-<context>
-    <name>MetadataEditorWindow</name>
-    <message>
-        <source>Metadaten bearbeiten</source>
-        <translation>Edit metadata</translation>
-    </message>
-</context>
-<context>
-    <name>MetadataEditorWriteError</name>
-    <message>
-        <source>Das Format %1 wird in dieser Version nur lesend unterstützt.</source>
-        <translation>The format %1 can only be read in this version.</translation>
-    </message>
-    <message>
-        <source>Im Metadaten-Editor ist keine Quelle geöffnet.</source>
-        <translation>No source is open in the metadata editor.</translation>
-    </message>
-</context>
-<context>
-    <name>NumberOfTotal</name>
-    <message>
-        <source>Nr.</source>
-        <translation>No.</translation>
-    </message>
-    <message>
-        <source>von</source>
-        <translation>of</translation>
-    </message>
-    <message>
-        <source>Gesamt</source>
-        <translation>Total</translation>
-    </message>
-</context>
-<context>
-    <name>Orvane::MetadataEditorStore</name>
-    <message>
-        <source>Gespeichert. Eine nicht schreibbare Datei blieb unverändert.</source>
-        <translation>Saved. One file that can’t be written was left unchanged.</translation>
-    </message>
-    <message>
-        <source>Gespeichert. %1 nicht schreibbare Dateien blieben unverändert.</source>
-        <translation>Saved. %1 files that can’t be written were left unchanged.</translation>
-    </message>
-    <message>
-        <source>Die ausgewählte Datei ist kein unterstütztes JPEG- oder PNG-Bild.</source>
-        <translation>The selected file is not a supported JPEG or PNG image.</translation>
-    </message>
-    <message>
-        <source>Änderungen verworfen.</source>
-        <translation>Changes discarded.</translation>
-    </message>
-    <message>
-        <source>Die Dateien sind gespeichert, aber die Musikbibliothek weiß noch nichts davon: %1</source>
-        <translation>The files are saved, but the music library doesn’t know of it yet: %1</translation>
-    </message>
-    <message>
-        <source>unbekannt</source>
-        <translation>unknown</translation>
-    </message>
-    <message>
-        <source>Datei %1 von %2 wird gespeichert …</source>
-        <translation>Saving file %1 of %2 …</translation>
-    </message>
-    <message>
-        <source>Keine Datei wurde geändert.</source>
-        <translation>No file was changed.</translation>
-    </message>
-    <message>
-        <source>%1 von %2 Dateien sind schon gespeichert, die letzte davon ist „%3“. Alle anderen blieben unverändert.</source>
-        <translation>%1 of %2 files are already saved, the last of them is “%3”. All others were left unchanged.</translation>
-    </message>
-    <message>
-        <source>Metadaten gespeichert.</source>
-        <translation>Metadata saved.</translation>
-    </message>
-</context>
-<context>
-    <name>Orvane::ReleaseLookup</name>
-    <message>
-        <source>%1 von %2 Treffern geladen.</source>
-        <translation>%1 of %2 hits loaded.</translation>
-    </message>
-    <message>
-        <source>MusicBrainz-Suche fehlgeschlagen. Lokale Metadaten bleiben unverändert.</source>
-        <translation>The MusicBrainz search failed. Local metadata stays unchanged.</translation>
-    </message>
-    <message>
-        <source>MusicBrainz wird durchsucht …</source>
-        <translation>Searching MusicBrainz …</translation>
-    </message>
-</context>
-<context>
-    <name>Orvane::ReleaseSearch</name>
-    <message>
-        <source>Für diese Quelle ist keine MusicBrainz-Disc-ID verfügbar.</source>
-        <translation>There is no MusicBrainz disc ID for this source.</translation>
-    </message>
-</context>
-<context>
-    <name>ReleasePane</name>
-    <message>
-        <source>Suchart</source>
-        <translation>Search by</translation>
-    </message>
-    <message>
-        <source>Keine Disc-ID verfügbar</source>
-        <translation>No disc ID available</translation>
-    </message>
-    <message>
-        <source>Artist</source>
-        <translation>Artist</translation>
-    </message>
-    <message>
-        <source>Albumtitel</source>
-        <translation>Album title</translation>
-    </message>
-    <message>
-        <source>Barcode</source>
-        <translation>Barcode</translation>
-    </message>
-    <message>
-        <source>Freie Suche</source>
-        <translation>Free search</translation>
-    </message>
-    <message>
-        <source>Suchen</source>
-        <translation>Search</translation>
-    </message>
-    <message>
-        <source>Treffer (%1/%2)</source>
-        <translation>Hits (%1/%2)</translation>
-    </message>
-    <message>
-        <source>Suchergebnisse</source>
-        <translation>Search results</translation>
-    </message>
-    <message>
-        <source>Weitere Treffer laden</source>
-        <translation>Load more hits</translation>
-    </message>
-    <message>
-        <source>Release-Details werden geladen …</source>
-        <translation>Loading release details …</translation>
-    </message>
-    <message>
-        <source>Tracks</source>
-        <translation>Tracks</translation>
-    </message>
-</context>
-<context>
-    <name>SourcePane</name>
-    <message>
-        <source>Unbekannter Interpret</source>
-        <translation>Unknown artist</translation>
-    </message>
-    <message>
-        <source>Tracks</source>
-        <translation>Tracks</translation>
-    </message>
-    <message>
-        <source>Unbenannter Track</source>
-        <translation>Untitled track</translation>
-    </message>
-    <message>
-        <source>Nur lesbar</source>
-        <translation>Read only</translation>
-    </message>
-</context>
-<context>
-    <name>TrackFields</name>
-    <message>
-        <source>Trackfelder</source>
-        <translation>Track fields</translation>
-    </message>
-    <message>
-        <source>Schreibbar · %1</source>
-        <translation>Writable · %1</translation>
-    </message>
-    <message>
-        <source>Nur lesen · %1</source>
-        <translation>Read only · %1</translation>
-    </message>
-    <message>
-        <source>Track übernehmen</source>
-        <translation>Apply track</translation>
-    </message>
-    <message>
-        <source>Titel</source>
-        <translation>Title</translation>
-    </message>
-    <message>
-        <source>Artist</source>
-        <translation>Artist</translation>
-    </message>
-    <message>
-        <source>Track</source>
-        <translation>Track</translation>
-    </message>
-    <message>
-        <source>MB: %1</source>
-        <translation>MB: %1</translation>
-    </message>
-    <message>
-        <source>Disc</source>
-        <translation>Disc</translation>
-    </message>
-    <message>
-        <source>Track-Kommentar</source>
-        <translation>Track comment</translation>
-    </message>
-</context>
-<context>
-    <name>AudioFileCheckModel</name>
-    <message>
-        <source>Mono</source>
-        <translation>Mono</translation>
-    </message>
-    <message>
-        <source>Stereo</source>
-        <translation>Stereo</translation>
-    </message>
-</context>
-<context>
-    <name>AudioFileCheckView</name>
-    <message>
-        <source>Audiodateien prüfen</source>
-        <translation>Check Audio Files</translation>
-    </message>
-    <message>
-        <source>Technische Lesbarkeit prüfen – Dateien bleiben unverändert.</source>
-        <translation>Checks whether files can be read to their end. The files stay unchanged.</translation>
-    </message>
-    <message>
-        <source>Dateien auswählen …</source>
-        <translation>Choose Files…</translation>
-    </message>
-    <message>
-        <source>Ordner auswählen …</source>
-        <translation>Choose Folder…</translation>
-    </message>
-    <message>
-        <source>Ergebnisse löschen</source>
-        <translation>Clear Results</translation>
-    </message>
-    <message>
-        <source>Wähle einzelne Dateien, mehrere Dateien oder einen Ordner aus.</source>
-        <translation>Choose one file, several files or a folder.</translation>
-    </message>
-    <message>
-        <source>Datei</source>
-        <translation>File</translation>
-    </message>
-    <message>
-        <source>Format</source>
-        <translation>Format</translation>
-    </message>
-    <message>
-        <source>Dauer</source>
-        <translation>Duration</translation>
-    </message>
-    <message>
-        <source>Status</source>
-        <translation>Status</translation>
-    </message>
-    <message>
-        <source>Ergebnisse</source>
-        <translation>Results</translation>
-    </message>
-    <message>
-        <source>%1 von %2 geprüft · %3</source>
-        <translation>%1 of %2 checked · %3</translation>
-    </message>
-    <message>
-        <source>Abbrechen</source>
-        <translation>Cancel</translation>
-    </message>
-    <message>
-        <source>Dateien auswählen</source>
-        <translation>Choose Files</translation>
-    </message>
-    <message>
-        <source>Ordner auswählen</source>
-        <translation>Choose Folder</translation>
-    </message>
-</context>
-<context>
-    <name>MediaAlbumDetailView</name>
-    <message>
-        <source>Album auswählen</source>
-        <translation>Select an Album</translation>
-    </message>
-    <message>
-        <source>MiniDisc-Kompatibilität</source>
-        <translation>MiniDisc Compatibility</translation>
-    </message>
-    <message>
-        <source>Vorschau für eine 80-Minuten-MiniDisc</source>
-        <translation>Preview for an 80-minute MiniDisc</translation>
-    </message>
-    <message>
-        <source>Speicherort</source>
-        <translation>Location</translation>
-    </message>
-    <message>
-        <source>Im Dateimanager zeigen</source>
-        <translation>Show in File Manager</translation>
-    </message>
-    <message>
-        <source>Auf MiniDisc übertragen</source>
-        <translation>Transfer to MiniDisc</translation>
-    </message>
-    <message>
-        <source>Metadaten bearbeiten</source>
-        <translation>Edit Metadata</translation>
-    </message>
-</context>
-<context>
-    <name>MediaTrackDetailView</name>
-    <message>
-        <source>Titel auswählen</source>
-        <translation>Select a Track</translation>
-    </message>
-    <message>
-        <source>Dateipfad</source>
-        <translation>File Path</translation>
-    </message>
-</context>
-<context>
-    <name>MusicAlbumGrid</name>
-    <message>
-        <source>Alben</source>
-        <translation>Albums</translation>
-    </message>
-    <message>
-        <source>Auf MiniDisc übertragen</source>
-        <translation>Transfer to MiniDisc</translation>
-    </message>
-    <message>
-        <source>Metadaten bearbeiten</source>
-        <translation>Edit Metadata</translation>
-    </message>
-</context>
-<context>
-    <name>MusicArtistTable</name>
-    <message>
-        <source>Künstler</source>
-        <translation>Artist</translation>
-    </message>
-    <message>
-        <source>Alben</source>
-        <translation>Albums</translation>
-    </message>
-    <message>
-        <source>Titel</source>
-        <translation>Tracks</translation>
-    </message>
-</context>
-<context>
-    <name>MusicLibraryStore</name>
-    <message>
-        <source>Dieses Album enthält keine verfügbaren Tracks.</source>
-        <translation>This album has no tracks that are available.</translation>
-    </message>
-    <message>
-        <source>Unbekannter Künstler</source>
-        <translation>Unknown Artist</translation>
-    </message>
-</context>
-<context>
-    <name>MusicScanStatus</name>
-    <message>
-        <source>Abbrechen</source>
-        <translation>Cancel</translation>
-    </message>
-</context>
-<context>
-    <name>MusicSourceBar</name>
-    <message>
-        <source>Noch keine Musikquelle</source>
-        <translation>No music folder yet</translation>
-    </message>
-    <message>
-        <source>Ordner hinzufügen …</source>
-        <translation>Add Folder…</translation>
-    </message>
-    <message>
-        <source>Musikquellen</source>
-        <translation>Music Folders</translation>
-    </message>
-</context>
-<context>
-    <name>MusicSourceList</name>
-    <message>
-        <source>Musikquellen</source>
-        <translation>Music Folders</translation>
-    </message>
-    <message>
-        <source>Noch keine Quellen</source>
-        <translation>No folders yet</translation>
-    </message>
-    <message>
-        <source>Höhe des Quellenbereichs anpassen</source>
-        <translation>Change the height of the folder list</translation>
-    </message>
-</context>
-<context>
-    <name>MusicSourceMenu</name>
-    <message>
-        <source>Deaktivieren</source>
-        <translation>Deactivate</translation>
-    </message>
-    <message>
-        <source>Aktivieren</source>
-        <translation>Activate</translation>
-    </message>
-    <message>
-        <source>Diese Quelle scannen</source>
-        <translation>Scan This Folder</translation>
-    </message>
-    <message>
-        <source>Quelle und Index entfernen</source>
-        <translation>Remove Folder and Its Index</translation>
-    </message>
-</context>
-<context>
-    <name>MusicTrackTable</name>
-    <message>
-        <source>Track</source>
-        <translation>Track</translation>
-    </message>
-    <message>
-        <source>Titel</source>
-        <translation>Title</translation>
-    </message>
-    <message>
-        <source>Interpret</source>
-        <translation>Artist</translation>
-    </message>
-    <message>
-        <source>Album</source>
-        <translation>Album</translation>
-    </message>
-    <message>
-        <source>Jahr</source>
-        <translation>Year</translation>
-    </message>
-    <message>
-        <source>Dauer</source>
-        <translation>Duration</translation>
-    </message>
-    <message>
-        <source>Codec</source>
-        <translation>Codec</translation>
-    </message>
-    <message>
-        <source>Bitrate</source>
-        <translation>Bit Rate</translation>
-    </message>
-    <message>
-        <source>Auf MiniDisc übertragen</source>
-        <translation>Transfer to MiniDisc</translation>
-    </message>
-</context>
-<context>
-    <name>MusicView</name>
-    <message>
-        <source>Musik</source>
-        <translation>Music</translation>
-    </message>
-    <message>
-        <source>Musikordner hinzufügen</source>
-        <translation>Add Music Folder</translation>
-    </message>
-    <message>
-        <source>Neu scannen</source>
-        <translation>Scan Again</translation>
-    </message>
-    <message>
-        <source>Musikquellen neu scannen</source>
-        <translation>Scan the music folders again</translation>
-    </message>
-    <message>
-        <source>Musikbibliothek neu indizieren</source>
-        <translation>Rebuild the Music Index</translation>
-    </message>
-    <message>
-        <source>Auf MiniDisc übertragen</source>
-        <translation>Transfer to MiniDisc</translation>
-    </message>
-    <message>
-        <source>Ausgewählte Titel übertragen</source>
-        <translation>Transfer the selected tracks</translation>
-    </message>
-    <message>
-        <source>Titel, Künstler, Album oder Genre</source>
-        <translation>Title, artist, album or genre</translation>
-    </message>
-    <message>
-        <source>Ansicht</source>
-        <translation>View</translation>
-    </message>
-    <message>
-        <source>Liste</source>
-        <translation>List</translation>
-    </message>
-    <message>
-        <source>Alben</source>
-        <translation>Albums</translation>
-    </message>
-    <message>
-        <source>Künstler</source>
-        <translation>Artists</translation>
-    </message>
-    <message>
-        <source>Sortierung</source>
-        <translation>Sort Order</translation>
-    </message>
-    <message>
-        <source>Titelliste sortieren</source>
-        <translation>Sort the tracks</translation>
-    </message>
-    <message>
-        <source>Bibliotheksstatistik: %1</source>
-        <translation>Library statistics: %1</translation>
-    </message>
-    <message>
-        <source>Weitere Ergebnisse laden</source>
-        <translation>Load More Results</translation>
-    </message>
-    <message>
-        <source>Keine Titel</source>
-        <translation>No Tracks</translation>
-    </message>
-    <message>
-        <source>Musikbibliothek neu indizieren?</source>
-        <translation>Rebuild the music index?</translation>
-    </message>
-    <message>
-        <source>Nur der Medienindex wird neu aufgebaut. Musikdateien und die MiniDisc-Sammlung bleiben unverändert.</source>
-        <translation>Only the index is built anew. Music files and the MiniDisc collection stay as they are.</translation>
-    </message>
-    <message>
-        <source>Neu indizieren</source>
-        <translation>Rebuild</translation>
-    </message>
-    <message>
-        <source>Abbrechen</source>
-        <translation>Cancel</translation>
-    </message>
-    <message>
-        <source>Musikbibliothek</source>
-        <translation>Music Library</translation>
-    </message>
-</context>
-<context>
-    <name>Orvane::AudioFileCheckStore</name>
-    <message>
-        <source>Noch keine Audiodateien geprüft</source>
-        <translation>No audio files checked yet</translation>
-    </message>
-    <message>
-        <source>Audiodateien</source>
-        <translation>Audio files</translation>
-    </message>
-    <message>
-        <source>Geprüft: %1 · OK: %2 · Hinweise: %3 · Warnungen: %4 · Fehler: %5</source>
-        <translation>Checked: %1 · OK: %2 · Notes: %3 · Warnings: %4 · Errors: %5</translation>
-    </message>
-    <message>
-        <source>Audiodateien werden geprüft …</source>
-        <translation>Checking audio files…</translation>
-    </message>
-    <message>
-        <source>Ordner wird nach Audiodateien durchsucht …</source>
-        <translation>Looking for audio files in the folder…</translation>
-    </message>
-    <message>
-        <source>Abbruch nach der aktuellen Datei …</source>
-        <translation>Stopping after the current file…</translation>
-    </message>
-    <message>
-        <source>Prüfung abgebrochen</source>
-        <translation>Check cancelled</translation>
-    </message>
-    <message>
-        <source>Keine unterstützten Audiodateien gefunden</source>
-        <translation>No supported audio files found</translation>
-    </message>
-    <message>
-        <source>Prüfung abgeschlossen</source>
-        <translation>Check finished</translation>
-    </message>
-</context>
-<context>
-    <name>Orvane::MusicLibraryStore</name>
-    <message>
-        <source>Der Albumordner ist nicht mehr vorhanden.</source>
-        <translation>The album&apos;s folder is no longer there.</translation>
-    </message>
-</context>
-<context>
-    <name>Orvane::MusicPreferences</name>
-    <message>
-        <source>Sidebar</source>
-        <translation>Sidebar</translation>
-    </message>
-    <message>
-        <source>Oben</source>
-        <translation>Top</translation>
-    </message>
-    <message>
-        <source>Beides</source>
-        <translation>Both</translation>
-    </message>
-    <message>
-        <source>Ausgeblendet</source>
-        <translation>Hidden</translation>
-    </message>
-    <message>
-        <source>Liste</source>
-        <translation>List</translation>
-    </message>
-    <message>
-        <source>Alben</source>
-        <translation>Albums</translation>
-    </message>
-    <message>
-        <source>Künstler</source>
-        <translation>Artists</translation>
-    </message>
-</context>
-<context>
-    <name>Orvane::MusicScreen</name>
-    <message>
-        <source>Titel</source>
-        <translation>Title</translation>
-    </message>
-    <message>
-        <source>Künstler</source>
-        <translation>Artist</translation>
-    </message>
-    <message>
-        <source>Album</source>
-        <translation>Album</translation>
-    </message>
-    <message>
-        <source>Jahr</source>
-        <translation>Year</translation>
-    </message>
-    <message>
-        <source>Dauer</source>
-        <translation>Duration</translation>
-    </message>
-    <message>
-        <source>Füge zuerst einen Musikordner hinzu.</source>
-        <translation>Add a music folder first.</translation>
-    </message>
-    <message>
-        <source>Der Index enthält keine passenden Titel.</source>
-        <translation>The index holds no matching tracks.</translation>
-    </message>
-    <message>
-        <source>%1 Audiodateien gefunden</source>
-        <translation>%1 audio files found</translation>
-    </message>
-    <message>
-        <source>%1 neu</source>
-        <translation>%1 new</translation>
-    </message>
-    <message>
-        <source>%1 geändert</source>
-        <translation>%1 changed</translation>
-    </message>
-    <message>
-        <source>%1 unverändert</source>
-        <translation>%1 unchanged</translation>
-    </message>
-    <message>
-        <source>1 Datei oder Ordner war nicht lesbar.</source>
-        <translation>1 file or folder could not be read.</translation>
-    </message>
-    <message>
-        <source>%1 Dateien und Ordner waren nicht lesbar.</source>
-        <translation>%1 files and folders could not be read.</translation>
-    </message>
-    <message>
-        <source>„Audiodateien prüfen“ im Menü „Werkzeuge“ zeigt beschädigte Dateien.</source>
-        <translation>“Check Audio Files” in the Tools menu shows damaged files.</translation>
-    </message>
-    <message>
-        <source>Interpret</source>
-        <translation>Artist</translation>
-    </message>
-    <message>
-        <source>Tracks</source>
-        <translation>Tracks</translation>
-    </message>
-    <message>
-        <source>Laufzeit</source>
-        <translation>Playing Time</translation>
-    </message>
-    <message>
-        <source>Compilation</source>
-        <translation>Compilation</translation>
-    </message>
-    <message>
-        <source>Ja</source>
-        <translation>Yes</translation>
-    </message>
-    <message>
-        <source>Nein</source>
-        <translation>No</translation>
-    </message>
-    <message>
-        <source>passt zeitlich</source>
-        <translation>fits</translation>
-    </message>
-    <message>
-        <source>zu lang</source>
-        <translation>too long</translation>
-    </message>
-    <message>
-        <source>%1 · kein Gerät erkannt</source>
-        <translation>%1 · no device found</translation>
-    </message>
-    <message>
-        <source>%1 · Gerät unterstützt %2</source>
-        <translation>%1 · device supports %2</translation>
-    </message>
-    <message>
-        <source>%1 · Gerät unterstützt %2 nicht</source>
-        <translation>%1 · device doesn&apos;t support %2</translation>
-    </message>
-    <message>
-        <source>%1 · Gerätefähigkeit unbekannt</source>
-        <translation>%1 · device&apos;s abilities unknown</translation>
-    </message>
-    <message>
-        <source>Album Artist</source>
-        <translation>Album Artist</translation>
-    </message>
-    <message>
-        <source>Genre</source>
-        <translation>Genre</translation>
-    </message>
-    <message>
-        <source>Codec</source>
-        <translation>Codec</translation>
-    </message>
-    <message>
-        <source>Bitrate</source>
-        <translation>Bit Rate</translation>
-    </message>
-    <message>
-        <source>Sample Rate</source>
-        <translation>Sample Rate</translation>
-    </message>
-    <message>
-        <source>Kanäle</source>
-        <translation>Channels</translation>
-    </message>
-    <message>
-        <source>Dateigröße</source>
-        <translation>File Size</translation>
-    </message>
-</context>
-<context>
-    <name>TrackFolders</name>
-    <message>
-        <source>Die Musikquelle für %1 ist nicht mehr verfügbar.</source>
-        <translation>The music folder of %1 is no longer available.</translation>
     </message>
 </context>
 </TS>

@@ -55,6 +55,7 @@ QtObject {
             screen: Component {
                 CDRipperView {
                     store: destinations.root.cdRipper
+                    onMusicRequested: destinations.root.destination = RootStore.Music
                     onEditMetadata: destinations.root.editDisc()
                 }
             }

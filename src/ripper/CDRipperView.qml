@@ -10,6 +10,7 @@ ColumnLayout {
     id: view
 
     required property CDRipperStore store
+    signal musicRequested()
     signal editMetadata()
 
     spacing: 0
@@ -100,6 +101,7 @@ ColumnLayout {
         store: view.store
         Layout.fillWidth: true
         onDestinationRequested: folderDialog.open()
+        onMusicRequested: view.musicRequested()
     }
 
     MusicBrainzResults {

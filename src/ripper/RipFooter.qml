@@ -10,6 +10,7 @@ Rectangle {
 
     required property CDRipperStore store
     signal destinationRequested()
+    signal musicRequested()
 
     function giveFocus(button: Button) {
         button.focus = true
@@ -83,6 +84,11 @@ Rectangle {
                 onActivated: index => root.store.flacCompressionLevel = index + 5
             }
             CheckBox {
+                text: qsTr("Nach dem Rip in Musik übernehmen")
+                checked: root.store.importsAfterSuccessfulRip
+                onToggled: root.store.importsAfterSuccessfulRip = checked
+            }
+            CheckBox {
                 text: qsTr("CD nach erfolgreichem Rip auswerfen")
                 checked: root.store.ejectsAfterSuccessfulRip
                 onToggled: root.store.ejectsAfterSuccessfulRip = checked
@@ -109,8 +115,8 @@ Rectangle {
             }
             Button {
                 visible: root.store.completedAlbumFolder !== ""
-                text: qsTr("Im Dateimanager zeigen")
-                onClicked: root.store.revealCompletedAlbum()
+                text: qsTr("In Musik anzeigen")
+                onClicked: root.musicRequested()
             }
             Button {
                 id: cancelButton

@@ -3,7 +3,6 @@
 #include "ripjob.h"
 
 #include "audio/cdrippererror.h"
-#include "base/desktop.h"
 #include "base/formats.h"
 #include "base/settings.h"
 #include "base/taskoutcome.h"
@@ -332,8 +331,6 @@ void CDRipperStore::cancelRip()
     // The drive finishes its command first, and on a scratch that can take half a minute.
     m_session.setStatusText(tr("Rip wird abgebrochen …"));
 }
-
-void CDRipperStore::revealCompletedAlbum() const { Desktop::reveal(completedAlbumFolder()); }
 
 void CDRipperStore::setUsesAdvancedFLACCompression(bool isAdvanced)
 {

@@ -127,7 +127,6 @@ public:
     QBindable<QString> bindableCompletedAlbumFolder() { return &m_completedAlbumFolder; }
     // Of the last rip, however it ended.
     const QStringList &completedFiles() const { return m_completedFiles; }
-    Q_INVOKABLE void revealCompletedAlbum() const;
 
     bool usesAdvancedFLACCompression() const { return m_usesAdvancedFLACCompression; }
     void setUsesAdvancedFLACCompression(bool isAdvanced);
