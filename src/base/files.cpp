@@ -6,6 +6,7 @@
 #include <QFileInfo>
 #include <QSaveFile>
 #include <QStorageInfo>
+#include <QTextBoundaryFinder>
 
 #include <cerrno>
 #include <cstring>
@@ -84,11 +85,33 @@ bool isOwnFile(const QString &path)
     return ::lstat(QFile::encodeName(path).constData(), &status) == 0 && status.st_uid == ::getuid();
 }
 
+QString shortened(const QString &name, qsizetype largestSize, int mostCharacters)
+{
+    QTextBoundaryFinder finder(QTextBoundaryFinder::Grapheme, name);
+    qsizetype end = 0;
+    for (qsizetype next; mostCharacters > 0 && (next = finder.toNextBoundary()) != -1; --mostCharacters) {
+        largestSize -= QStringView(name).sliced(end, next - end).toUtf8().size();
+        if (largestSize < 0)
+            break;
+        end = next;
+    }
+    return name.first(end);
+}
+
 void createFolder(const QString &path)
 {
     if (!QDir().mkpath(path))
         fail(Texts::tr("Der Ordner „%1“ konnte nicht angelegt werden: %2"), path,
             QString::fromLocal8Bit(std::strerror(errno)));
+}
+
+void flushFolder(const QString &path)
+{
+    const int folder = ::open(QFile::encodeName(path).constData(), O_RDONLY | O_DIRECTORY | O_CLOEXEC);
+    if (folder >= 0) {
+        ::fsync(folder);
+        ::close(folder);
+    }
 }
 
 bool moveWithoutReplacing(const QString &from, const QString &to)

@@ -2,6 +2,8 @@
 
 #include "error.h"
 
+#include <limits>
+
 class QFileDevice;
 
 namespace Orvane {
@@ -30,8 +32,18 @@ QByteArray readWhole(const QString &path, qint64 limit);
 // Whether the file is there and the user's own. In a folder like /tmp anybody can put one, or a link.
 bool isOwnFile(const QString &path);
 
+// The longest name that a file or folder can have, in bytes.
+inline constexpr qsizetype largestName = 255;
+
+// As many whole characters, as a reader counts them, as both limits allow.
+QString shortened(
+    const QString &name, qsizetype largestSize, int mostCharacters = std::numeric_limits<int>::max());
+
 // Creates the folder and what is missing above it.
 void createFolder(const QString &path);
+
+// After this, the names in the folder outlast a power cut.
+void flushFolder(const QString &path);
 
 // Moves within one filesystem. False, and nothing done, when something stands at the target.
 bool moveWithoutReplacing(const QString &from, const QString &to);

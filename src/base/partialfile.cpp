@@ -7,7 +7,6 @@
 
 #include <cerrno>
 #include <cstring>
-#include <fcntl.h>
 #include <sys/stat.h>
 #include <unistd.h>
 
@@ -87,12 +86,7 @@ void PartialFile::finish()
 void PartialFile::settle()
 {
     m_file.close();
-    const int folder = ::open(
-        QFile::encodeName(QFileInfo(m_target).path()).constData(), O_RDONLY | O_DIRECTORY | O_CLOEXEC);
-    if (folder >= 0) {
-        ::fsync(folder);
-        ::close(folder);
-    }
+    flushFolder(QFileInfo(m_target).path());
 }
 
 void PartialFile::fail(const QString &reason) const { throw FileError::unwritable(m_target, reason); }

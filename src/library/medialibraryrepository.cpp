@@ -5,10 +5,9 @@
 
 #include "audio/mediametadatanormalizer.h"
 #include "base/newid.h"
+#include "base/sha256.h"
 #include "base/textorder.h"
 #include "logging/betadiagnosticsrecorder.h"
-
-#include <openssl/evp.h>
 
 #include <QDir>
 
@@ -39,17 +38,6 @@ std::optional<QString> pathBelow(const QString &folder, const QString &path)
     const QString start = folder.endsWith(u'/') ? folder : folder + u'/';
     return path.size() > start.size() && path.startsWith(start) ? std::optional(path.mid(start.size()))
                                                                 : std::nullopt;
-}
-
-// Qt's own hash takes eight times as long, a fifth of the time that a scan needs to write its tracks.
-QString sha256(const QByteArray &data)
-{
-    QByteArray digest(EVP_MAX_MD_SIZE, Qt::Uninitialized);
-    unsigned int size = 0;
-    if (!EVP_Digest(data.constData(), size_t(data.size()), reinterpret_cast<unsigned char *>(digest.data()),
-            &size, EVP_sha256(), nullptr))
-        throw std::bad_alloc();
-    return QString::fromLatin1(digest.first(size).toHex());
 }
 
 // Stores covers, each distinct image once.

@@ -6,10 +6,8 @@
 #include <QCoreApplication>
 #include <QFileInfo>
 #include <QRegularExpression>
-#include <QTextBoundaryFinder>
 
 #include <algorithm>
-#include <limits>
 
 namespace Orvane {
 
@@ -21,27 +19,6 @@ struct Texts
 {
     Q_DECLARE_TR_FUNCTIONS(RipLayout)
 };
-
-constexpr qsizetype largestName = 255;
-
-// As many whole characters, as a reader counts them, as both limits allow.
-QString cut(const QString &text, int characters, qsizetype bytes)
-{
-    QTextBoundaryFinder finder(QTextBoundaryFinder::Grapheme, text);
-    qsizetype end = 0;
-    for (qsizetype next; characters > 0 && (next = finder.toNextBoundary()) != -1; --characters) {
-        bytes -= QStringView(text).sliced(end, next - end).toUtf8().size();
-        if (bytes < 0)
-            break;
-        end = next;
-    }
-    return text.first(end);
-}
-
-QString cut(const QString &text, qsizetype bytes)
-{
-    return cut(text, std::numeric_limits<int>::max(), bytes);
-}
 
 // Absent when the tracks disagree.
 std::optional<qint64> commonDiscNumber(const std::vector<MetadataEditorTrack> &tracks)
@@ -112,7 +89,7 @@ QString ripTrackPath(const QString &targetFolder, int number, const QString &tit
 {
     const QString name = u"%1 - %2"_s.arg(number, 2, 10, QChar(u'0')).arg(sanitizedName(title));
     constexpr qsizetype ending = sizeof " (999).flac" - 1;
-    const QString wanted = targetFolder + u'/' + cut(name, largestName - ending) + u".flac"_s;
+    const QString wanted = targetFolder + u'/' + shortened(name, largestName - ending) + u".flac"_s;
     QString path = wanted;
     for (int count = 1; QFileInfo(path).exists() || QFileInfo(path).isSymLink(); ++count)
         path = numberedPath(wanted, count);
@@ -127,7 +104,7 @@ QString sanitizedName(const QString &text)
     for (const char16_t separator : { u'/', u':', u'\0' })
         name.replace(separator, u'-');
     name.replace(blanks, u" "_s).remove(outside);
-    return name.isEmpty() ? u"Unbekannt"_s : cut(name, 180, largestName);
+    return name.isEmpty() ? u"Unbekannt"_s : shortened(name, largestName, 180);
 }
 
 } // namespace Orvane
