@@ -1,6 +1,7 @@
 #pragma once
 
 #include <QByteArray>
+#include <QObject>
 #include <QString>
 
 #include <chrono>
@@ -16,6 +17,14 @@ namespace Orvane {
 
 struct NativeOpticalDrive
 {
+    Q_GADGET
+    Q_PROPERTY(QString displayName READ displayName CONSTANT)
+    Q_PROPERTY(QString vendor MEMBER vendor CONSTANT)
+    Q_PROPERTY(QString product MEMBER product CONSTANT)
+    Q_PROPERTY(QString revision MEMBER revision CONSTANT)
+    Q_PROPERTY(bool isMMCCompatible READ isMMCCompatible CONSTANT)
+
+public:
     // Its device file, "/dev/sr0".
     QString path;
     // Where the system has the drive itself; stays the same while it is plugged in.

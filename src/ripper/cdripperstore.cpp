@@ -46,7 +46,7 @@ CDRipperStore::CDRipperStore(OpticalDrives &drives, MusicBrainzService &service,
     , m_metadata(service)
     , m_manualSearch(service, m_metadata)
     , m_tracks(m_metadata)
-    , m_session(drives)
+    , m_session(drives, AppLogger::cdRipper(), BetaLogCategory::CDRipper)
     , m_usesAdvancedFLACCompression(settings.flag(advancedKey, false))
     , m_flacCompressionLevel(int(std::clamp<qint64>(settings.integer(levelKey, 5), 5, 8)))
     , m_importsAfterSuccessfulRip(settings.flag(importKey, true))
@@ -71,8 +71,9 @@ CDRipperStore::CDRipperStore(OpticalDrives &drives, MusicBrainzService &service,
         [this] { return m_session.bindableState().value().kind == DiscSession::State::AccessDenied; });
     m_canRefresh.setBinding([this] { return !m_session.bindableIsRefreshing().value() && !m_isRipping; });
     m_canEjectDisc.setBinding([this] {
-        return !m_workflowClaim.refuses({}) && m_hasMedium && !m_isRipping && !m_isDriveBusy
-            && m_session.bindableState().value().kind != DiscSession::State::Ejecting;
+        const DiscSession::State state = m_session.bindableState();
+        return state.hasMedium() && state.kind != DiscSession::State::Ejecting && !m_isRipping && !m_isDriveBusy
+            && !m_workflowClaim.refuses({});
     });
     m_ripHindrance.setBinding([this] {
         if (!m_hasDisc)
@@ -98,7 +99,7 @@ void CDRipperStore::bindPlaceholder()
         const DiscSession::State state = m_session.bindableState().value();
         switch (state.kind) {
         case DiscSession::State::AccessDenied:
-            return m_session.bindableAccessHint().value();
+            return m_session.bindableProblem().value();
         case DiscSession::State::Ejecting:
             return tr("Das optische Medium wird ausgeworfen.");
         case DiscSession::State::Reading:
@@ -226,7 +227,7 @@ void CDRipperStore::start(const std::optional<MetadataEditorCommit> &metadata, A
             .compression = compression });
 
     m_isRipping = true;
-    m_session.setRipping(true);
+    m_session.setInUse(true);
     m_errorMessage = QString();
     m_completedAlbumFolder = QString();
     m_completedFiles.clear();
@@ -274,7 +275,7 @@ QCoro::Task<void> CDRipperStore::rip(std::shared_ptr<RipJob> job, std::vector<CD
         m_session.setStatusText(tr("Rip abgebrochen · %1 Tracks abgeschlossen").arg(count));
         record(u"Rip abgebrochen · %1 fertige Tracks bleiben erhalten"_s.arg(count));
     }
-    m_session.setRipping(false);
+    m_session.setInUse(false);
     if (folder.value && after.ejects && m_job.isCurrent(stop))
         co_await eject();
 }

@@ -1,11 +1,11 @@
 #pragma once
 
 #include "cdripprogress.h"
-#include "discsession.h"
 #include "manualmetadatasearch.h"
 #include "riptrackmodel.h"
 
 #include "base/workflowclaim.h"
+#include "opticaldisc/discsession.h"
 
 #include <QTimer>
 #include <QUrl>

@@ -1,10 +1,11 @@
 #pragma once
 
-#include "opticaldisc/audiocddiscoveryservice.h"
-#include "opticaldisc/opticaldrives.h"
+#include "audiocddiscoveryservice.h"
+#include "opticaldrives.h"
 
 #include "base/job.h"
 #include "base/serialqueue.h"
+#include "logging/logging.h"
 
 #include <QObject>
 #include <QObjectBindableProperty>
@@ -12,7 +13,8 @@
 
 namespace Orvane {
 
-// Keeps track of the disc in the drive: reads it when it comes, notices when it goes, and ejects it.
+// Keeps track of the disc in the drive for one screen: reads it when it comes, notices when it goes, and ejects
+// it.
 class DiscSession : public QObject
 {
     Q_OBJECT
@@ -30,7 +32,8 @@ public:
         bool operator==(const State &) const = default;
     };
 
-    explicit DiscSession(OpticalDrives &drives);
+    // The log is the screen's own.
+    DiscSession(OpticalDrives &drives, const QLoggingCategory &logger, BetaLogCategory logCategory);
     ~DiscSession() override;
 
     // Follows the drives' events from now on, and looks by itself every half minute.
@@ -39,8 +42,8 @@ public:
     // While a workflow has the drive to itself, nothing here touches it.
     void suspend();
     void resume();
-    // A rip reads the disc; what happens to it meanwhile is looked at afterwards.
-    void setRipping(bool isRipping);
+    // A job of the screen's reads the disc; what happens to it meanwhile is looked at afterwards.
+    void setInUse(bool isInUse);
 
     // Reads the disc. By hand also after repeated failures; a known disc can be left alone.
     enum class Reason { ByHand, DiscEvent, Routine };
@@ -56,9 +59,9 @@ public:
     QString statusText() const { return m_statusText; }
     void setStatusText(const QString &text) { m_statusText = text; }
     QBindable<QString> bindableStatusText() { return &m_statusText; }
-    // What the user can do about a drive that may not be read; empty otherwise.
-    QString accessHint() const { return m_accessHint; }
-    QBindable<QString> bindableAccessHint() { return &m_accessHint; }
+    // What the user can do about a drive that may not be read, or why reading failed; empty otherwise.
+    QString problem() const { return m_problem; }
+    QBindable<QString> bindableProblem() { return &m_problem; }
     bool isRefreshing() const { return m_isRefreshing; }
     QBindable<bool> bindableIsRefreshing() { return &m_isRefreshing; }
 
@@ -73,18 +76,22 @@ private:
     QCoro::Task<void> read(Reason reason, std::stop_token stop);
     QCoro::Task<std::optional<OpticalMediumInfo>> lookForMedium(std::stop_token stop);
     void take(const AudioCDInfo &disc, bool wasAccessDenied);
-    void handleFailure(const QString &volumePath, const QString &message, const QString &status);
+    void handleFailure(const QString &volumePath, const QString &message, const QString &problem, const QString &status);
+    void record(const QString &text) const;
+    void recordFailure(const QString &text) const;
     void showNoDisc(State::Kind kind, const QString &volumePath, const QString &status);
     void setDisc(const std::optional<AudioCDInfo> &disc);
 
     OpticalDrives &m_drives;
+    const QLoggingCategory &m_logger;
+    const BetaLogCategory m_logCategory;
     AudioCDDiscoveryService m_discovery;
     QTimer m_eventDelay;
     QTimer m_routine;
     bool m_isSuspended = false;
-    bool m_isRipping = false;
+    bool m_isInUse = false;
     bool m_isEjecting = false;
-    // Something happened that a read or a rip left no time to look at.
+    // Something happened that a read or a job left no time to look at.
     bool m_hasNews = false;
     // Automatic reads wait for another medium than this.
     bool m_isPaused = false;
@@ -95,7 +102,7 @@ private:
     Q_OBJECT_BINDABLE_PROPERTY(DiscSession, std::optional<AudioCDInfo>, m_disc)
     Q_OBJECT_BINDABLE_PROPERTY(DiscSession, State, m_state)
     Q_OBJECT_BINDABLE_PROPERTY(DiscSession, QString, m_statusText)
-    Q_OBJECT_BINDABLE_PROPERTY(DiscSession, QString, m_accessHint)
+    Q_OBJECT_BINDABLE_PROPERTY(DiscSession, QString, m_problem)
     Q_OBJECT_BINDABLE_PROPERTY(DiscSession, bool, m_isRefreshing)
 
     SerialQueue m_queue;

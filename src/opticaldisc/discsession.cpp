@@ -2,7 +2,6 @@
 
 #include "audio/cdrippererror.h"
 #include "base/formats.h"
-#include "logging/logging.h"
 
 #include <QCoroFuture>
 
@@ -19,14 +18,13 @@ constexpr auto eventDelay = 400ms;
 constexpr auto routineInterval = 30s;
 constexpr int failuresBeforePause = 3;
 
-void record(const QString &text) { logLine(AppLogger::cdRipper(), BetaLogCategory::CDRipper, text); }
-
-void recordFailure(const QString &text) { logError(AppLogger::cdRipper(), { BetaLogCategory::Errors }, text); }
-
 } // namespace
 
-DiscSession::DiscSession(OpticalDrives &drives)
+DiscSession::DiscSession(
+    OpticalDrives &drives, const QLoggingCategory &logger, BetaLogCategory logCategory)
     : m_drives(drives)
+    , m_logger(logger)
+    , m_logCategory(logCategory)
     , m_discovery(drives.scsi())
     , m_statusText(tr("Keine Audio-CD eingelegt"))
 {
@@ -38,6 +36,13 @@ DiscSession::DiscSession(OpticalDrives &drives)
 }
 
 DiscSession::~DiscSession() { m_readStop.request_stop(); }
+
+void DiscSession::record(const QString &text) const { logLine(m_logger, m_logCategory, text); }
+
+void DiscSession::recordFailure(const QString &text) const
+{
+    logError(m_logger, { BetaLogCategory::Errors }, text);
+}
 
 void DiscSession::startMonitoring()
 {
@@ -70,10 +75,10 @@ void DiscSession::resume()
     refresh(Reason::Routine);
 }
 
-void DiscSession::setRipping(bool isRipping)
+void DiscSession::setInUse(bool isInUse)
 {
-    m_isRipping = isRipping;
-    if (!isRipping && std::exchange(m_hasNews, false))
+    m_isInUse = isInUse;
+    if (!isInUse && std::exchange(m_hasNews, false))
         m_eventDelay.start();
 }
 
@@ -85,7 +90,7 @@ void DiscSession::dropRead()
 
 void DiscSession::handleEvent(AudioCDSystemEvent event)
 {
-    if (m_isRipping) {
+    if (m_isInUse) {
         m_hasNews = true;
         return;
     }
@@ -102,7 +107,7 @@ void DiscSession::handleEvent(AudioCDSystemEvent event)
 
 void DiscSession::refresh(Reason reason)
 {
-    if (m_isSuspended || m_isRipping || m_isEjecting)
+    if (m_isSuspended || m_isInUse || m_isEjecting)
         return;
     if (m_isRefreshing) {
         // The read under way may have begun before the disc came.
@@ -129,7 +134,7 @@ QCoro::Task<void> DiscSession::read(Reason reason, std::stop_token stop)
         if (!m_job.isCurrent(stop))
             return;
         m_isRefreshing = false;
-        if (!m_isRipping && std::exchange(m_hasNews, false))
+        if (!m_isInUse && std::exchange(m_hasNews, false))
             m_eventDelay.start();
     });
 
@@ -187,15 +192,15 @@ QCoro::Task<void> DiscSession::read(Reason reason, std::stop_token stop)
         m_failures = 0;
         showNoDisc(
             State::AccessDenied, error->volumePath(), tr("Audio-CD erkannt, Zugriff erforderlich."));
-        m_accessHint = error->detail();
+        m_problem = error->detail();
         record(u"Direkter Zugriff verweigert"_s);
     } else if (error) {
         handleFailure(error->volumePath(),
-            u"Lesefehler · "_s + error->volumeName() + u" · "_s + error->detail(),
+            u"Lesefehler · "_s + error->volumeName() + u" · "_s + error->detail(), error->detail(),
             tr("Das optische Medium konnte nicht gelesen werden."));
     } else if (found.error) {
         handleFailure(medium->volumePath, u"Audio-CD-Erkennung fehlgeschlagen · "_s + found.failure(),
-            tr("Audio-CD-Erkennung fehlgeschlagen."));
+            found.failure(), tr("Audio-CD-Erkennung fehlgeschlagen."));
     }
 }
 
@@ -203,7 +208,7 @@ void DiscSession::take(const AudioCDInfo &found, bool wasAccessDenied)
 {
     m_failures = 0;
     m_isPaused = false;
-    m_accessHint = QString();
+    m_problem = QString();
     setDisc(found);
     const double seconds = std::accumulate(found.tracks.begin(), found.tracks.end(), 0.0,
         [](double sum, const CDAudioTrack &track) { return sum + track.durationSeconds; });
@@ -229,15 +234,17 @@ void DiscSession::setDisc(const std::optional<AudioCDInfo> &disc)
 
 void DiscSession::showNoDisc(State::Kind kind, const QString &volumePath, const QString &status)
 {
-    m_accessHint = QString();
+    m_problem = QString();
     m_statusText = status;
     m_state = State { kind, volumePath };
     setDisc({});
 }
 
-void DiscSession::handleFailure(const QString &volumePath, const QString &message, const QString &status)
+void DiscSession::handleFailure(
+    const QString &volumePath, const QString &message, const QString &problem, const QString &status)
 {
     showNoDisc(State::Failed, volumePath, status);
+    m_problem = problem;
     if (++m_failures > 1)
         recordFailure(u"Wiederholter Lesefehler · Versuch %1/%2 · "_s.arg(m_failures).arg(failuresBeforePause)
             + message);
