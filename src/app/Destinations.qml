@@ -2,6 +2,7 @@
 // qmllint disable unqualified
 import QtQuick
 import Orvane.App
+import Orvane.Backup
 import Orvane.Collection
 import Orvane.MetadataEditor
 import Orvane.Music
@@ -68,6 +69,17 @@ QtObject {
             screen: Component {
                 MetadataEditorView {
                     store: destinations.root.discEditor
+                }
+            }
+        },
+        Destination {
+            destination: RootStore.AudioCDBackup
+            group: qsTr("Tools")
+            title: qsTr("Audio-CD Backup")
+            symbol: "externaldrive.badge.timemachine"
+            screen: Component {
+                AudioCDBackupView {
+                    store: destinations.root.audioCDBackup
                 }
             }
         },

@@ -40,6 +40,7 @@ RootStore::RootStore(
           [this](MetadataEditorCommit commit, std::optional<AudioCDInfo> disc) {
               return takeAlbumCommit(commit, disc);
           })
+    , m_audioCDBackup(m_drives, *m_musicBrainz, Orvane::Settings::standard())
     , m_miniDiscScreen(m_netMD, m_collection)
     , m_transferScreen(m_transfer, m_netMD, m_collection)
     , m_settings(Orvane::Settings::standard())
@@ -84,6 +85,12 @@ RootStore::RootStore(
     program.quitQuestion()->addReason([this] {
         return m_discEditor.bindableIsChanged().value()
             ? tr("Die Änderungen an den Metadaten der Audio-CD sind noch nicht gespeichert.")
+            : QString();
+    });
+
+    program.quitQuestion()->addReason([this] {
+        return m_audioCDBackup.isCreatingBackup()
+            ? tr("Gerade wird eine Audio-CD gesichert. Das angefangene Backup geht verloren.")
             : QString();
     });
 

@@ -4,6 +4,7 @@
 #include "programstore.h"
 #include "settingsstore.h"
 
+#include "backup/audiocdbackupstore.h"
 #include "library/disclibrarystore.h"
 #include "metadataeditor/metadataeditorstore.h"
 #include "music/musicscreen.h"
@@ -36,6 +37,7 @@ class RootStore : public QObject
     // That of the CD in the drive, and that of albums of the music library.
     Q_PROPERTY(Orvane::MetadataEditorStore *discEditor READ discEditor CONSTANT)
     Q_PROPERTY(Orvane::MetadataEditorStore *albumEditor READ albumEditor CONSTANT)
+    Q_PROPERTY(Orvane::AudioCDBackupStore *audioCDBackup READ audioCDBackup CONSTANT)
     Q_PROPERTY(QString discLabelWorkflowReference READ discLabelWorkflowReference BINDABLE
             bindableDiscLabelWorkflowReference)
     Q_PROPERTY(Orvane::SettingsStore *settings READ settings CONSTANT)
@@ -77,6 +79,7 @@ public:
     MetadataEditorStore *albumEditor() { return &m_albumEditor; }
     // Does nothing without a CD.
     Q_INVOKABLE void editDisc();
+    AudioCDBackupStore *audioCDBackup() { return &m_audioCDBackup; }
     MiniDiscScreen *miniDiscScreen() { return &m_miniDiscScreen; }
     TransferScreen *transferScreen() { return &m_transferScreen; }
     // Ties label drafts to the disc in the recorder: another one for each disc and after each change.
@@ -103,6 +106,7 @@ private:
     CDRipperStore m_cdRipper;
     MetadataEditorStore m_discEditor;
     MetadataEditorStore m_albumEditor;
+    AudioCDBackupStore m_audioCDBackup;
     MiniDiscScreen m_miniDiscScreen;
     TransferScreen m_transferScreen;
     SettingsStore m_settings;

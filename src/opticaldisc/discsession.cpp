@@ -20,8 +20,7 @@ constexpr int failuresBeforePause = 3;
 
 } // namespace
 
-DiscSession::DiscSession(
-    OpticalDrives &drives, const QLoggingCategory &logger, BetaLogCategory logCategory)
+DiscSession::DiscSession(OpticalDrives &drives, const QLoggingCategory &logger, BetaLogCategory logCategory)
     : m_drives(drives)
     , m_logger(logger)
     , m_logCategory(logCategory)
@@ -183,15 +182,13 @@ QCoro::Task<void> DiscSession::read(Reason reason, std::stop_token stop)
         take(**found.value, wasAccessDenied);
     } else if (found.value) {
         m_isPaused = true;
-        showNoDisc(
-            State::Medium, medium->volumePath, tr("Optisches Medium erkannt, aber keine Audio-CD."));
+        showNoDisc(State::Medium, medium->volumePath, tr("Optisches Medium erkannt, aber keine Audio-CD."));
         record(u"Optisches Medium enthält keine lesbare Audio-CD · automatische Leseversuche pausiert"_s);
     } else if (const auto *error = found.errorAs<AudioCDDiscoveryError>();
                error && error->kind() == AudioCDDiscoveryError::AccessDenied) {
         m_isPaused = true;
         m_failures = 0;
-        showNoDisc(
-            State::AccessDenied, error->volumePath(), tr("Audio-CD erkannt, Zugriff erforderlich."));
+        showNoDisc(State::AccessDenied, error->volumePath(), tr("Audio-CD erkannt, Zugriff erforderlich."));
         m_problem = error->detail();
         record(u"Direkter Zugriff verweigert"_s);
     } else if (error) {

@@ -13,8 +13,8 @@
 
 namespace Orvane {
 
-// Keeps track of the disc in the drive for one screen: reads it when it comes, notices when it goes, and ejects
-// it.
+// Keeps track of the disc in the drive for one screen: reads it when it comes, notices when it goes, and
+// ejects it.
 class DiscSession : public QObject
 {
     Q_OBJECT
@@ -76,7 +76,8 @@ private:
     QCoro::Task<void> read(Reason reason, std::stop_token stop);
     QCoro::Task<std::optional<OpticalMediumInfo>> lookForMedium(std::stop_token stop);
     void take(const AudioCDInfo &disc, bool wasAccessDenied);
-    void handleFailure(const QString &volumePath, const QString &message, const QString &problem, const QString &status);
+    void handleFailure(
+        const QString &volumePath, const QString &message, const QString &problem, const QString &status);
     void record(const QString &text) const;
     void recordFailure(const QString &text) const;
     void showNoDisc(State::Kind kind, const QString &volumePath, const QString &status);

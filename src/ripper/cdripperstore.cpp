@@ -71,7 +71,7 @@ CDRipperStore::CDRipperStore(OpticalDrives &drives, MusicBrainzService &service,
         [this] { return m_session.bindableState().value().kind == DiscSession::State::AccessDenied; });
     m_canRefresh.setBinding([this] { return !m_session.bindableIsRefreshing().value() && !m_isRipping; });
     m_canEjectDisc.setBinding([this] {
-        const DiscSession::State state = m_session.bindableState();
+        const DiscSession::State state = m_session.bindableState().value();
         return state.hasMedium() && state.kind != DiscSession::State::Ejecting && !m_isRipping && !m_isDriveBusy
             && !m_workflowClaim.refuses({});
     });

@@ -17,6 +17,7 @@ void folderScan();
 void fileCheck();
 void longPlay();
 void discReading();
+void discBackup();
 
 void printFigure(const QString &what, double figure, double allowed, const QString &unit);
 void printTime(const QString &what, double milliseconds, double allowedMilliseconds);

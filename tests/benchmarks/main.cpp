@@ -20,7 +20,8 @@ struct Subject
 constexpr std::array subjects { Subject { "collection", Benchmarks::collection },
     Subject { "musicindex", Benchmarks::musicIndex }, Subject { "conversion", Benchmarks::conversion },
     Subject { "flacencoding", Benchmarks::flacEncoding }, Subject { "folderscan", Benchmarks::folderScan }, Subject { "filecheck", Benchmarks::fileCheck },
-    Subject { "longplay", Benchmarks::longPlay }, Subject { "discreading", Benchmarks::discReading } };
+    Subject { "longplay", Benchmarks::longPlay }, Subject { "discreading", Benchmarks::discReading },
+    Subject { "discbackup", Benchmarks::discBackup } };
 
 } // namespace
 

@@ -1,6 +1,8 @@
 #include "tour.h"
 
+#include "backupstops.h"
 #include "collectionstops.h"
+#include "demodrive.h"
 #include "demorecorder.h"
 #include "editorstops.h"
 #include "minidiscstops.h"
@@ -146,6 +148,8 @@ std::vector<Tour::Stop> Tour::stops()
         std::back_inserter(stops));
     std::ranges::move(editorStops(m_application), std::back_inserter(stops));
     std::ranges::move(musicStops(m_application), std::back_inserter(stops));
+    std::ranges::move(backupStops(m_application, *m_menu->property("drive").value<DemoDrive *>()),
+        std::back_inserter(stops));
     std::ranges::move(transferStops(m_application), std::back_inserter(stops));
     std::ranges::move(shellStops(m_application, m_updates), std::back_inserter(stops));
     for (int page = 0; page < 5; ++page) {

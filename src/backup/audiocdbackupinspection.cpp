@@ -1,0 +1,88 @@
+#include "audiocdbackupinspection.h"
+
+#include "base/sha256.h"
+
+#include <QCoreApplication>
+#include <QStringList>
+
+#include <algorithm>
+#include <numeric>
+
+namespace Orvane {
+
+using namespace Qt::StringLiterals;
+
+namespace {
+
+struct Texts
+{
+    Q_DECLARE_TR_FUNCTIONS(AudioCDBackupInspection)
+};
+
+QString firstText(std::initializer_list<QString> candidates)
+{
+    for (const QString &candidate : candidates) {
+        if (const QString text = candidate.trimmed(); !text.isEmpty())
+            return text;
+    }
+    return {};
+}
+
+} // namespace
+
+double AudioCDBackupInspection::seconds() const
+{
+    return std::accumulate(disc.tracks.begin(), disc.tracks.end(), 0.0,
+        [](double sum, const CDAudioTrack &track) { return sum + track.durationSeconds; });
+}
+
+QString AudioCDBackupInspection::artist() const
+{
+    return firstText(
+        { release ? release->albumArtist : QString(), disc.albumArtist, Texts::tr("Unbekannter Interpret") });
+}
+
+QString AudioCDBackupInspection::album() const
+{
+    return firstText(
+        { release ? release->title : QString(), disc.albumTitle, Texts::tr("Unbekanntes Album") });
+}
+
+std::optional<qint64> AudioCDBackupInspection::year() const
+{
+    if (release && release->year)
+        return release->year;
+    return disc.year ? std::optional<qint64>(*disc.year) : std::nullopt;
+}
+
+QString AudioCDBackupInspection::barcode() const
+{
+    return release ? release->barcode.value_or(QString()).trimmed() : QString();
+}
+
+QString AudioCDBackupInspection::stableDiscID() const
+{
+    if (discReference)
+        return discReference->discID;
+    std::vector<CDAudioTrack> tracks = disc.tracks;
+    std::ranges::stable_sort(tracks, {}, &CDAudioTrack::number);
+    QStringList lengths;
+    for (const CDAudioTrack &track : tracks)
+        lengths << u"%1:%2"_s.arg(track.number).arg(track.frameCount);
+    return u"toc-"_s + sha256(lengths.join(u'|').toUtf8()).first(16);
+}
+
+std::optional<AudioCDBackupInspection::TrackTexts> AudioCDBackupInspection::trackMetadata(int number) const
+{
+    const auto find = [number](const auto &tracks) -> std::optional<TrackTexts> {
+        const auto track
+            = std::ranges::find_if(tracks, [number](const auto &entry) { return entry.number == number; });
+        if (track == tracks.end())
+            return std::nullopt;
+        return TrackTexts { track->title, track->artist };
+    };
+    const std::optional<TrackTexts> ofRelease = release ? find(release->tracks) : std::nullopt;
+    return ofRelease ? ofRelease : find(disc.tracks);
+}
+
+} // namespace Orvane

@@ -1,0 +1,81 @@
+#include "backupstops.h"
+
+#include "demodrive.h"
+
+#include "app/application.h"
+#include "app/rootstore.h"
+
+#include <QDir>
+#include <QQuickItem>
+#include <QStandardPaths>
+
+namespace Orvane {
+
+using namespace Qt::StringLiterals;
+
+namespace {
+
+// The page's lower parts are worth a picture, too.
+void scrollToEnd(Application &application)
+{
+    QQuickItem *page = screenItem(application, "ScrollColumn");
+    auto *flickable = page->property("contentItem").value<QQuickItem *>();
+    flickable->setProperty(
+        "contentY", std::max(0.0, flickable->property("contentHeight").toDouble() - flickable->height()));
+}
+
+} // namespace
+
+std::vector<Tour::Stop> backupStops(Application &application, DemoDrive &drive)
+{
+    AudioCDBackupStore &store = *application.root().audioCDBackup();
+    std::vector<Tour::Stop> stops;
+    const auto add = [&](const QString &name, std::function<void()> arrange) {
+        stops.push_back({ name, [&application, &store, arrange] {
+                             application.root().setDestination(RootStore::SidebarDestination::AudioCDBackup);
+                             store.setErrorMessage({});
+                             arrange();
+                             return &application.window();
+                         } });
+    };
+
+    add(u"backup"_s, [&] {
+        drive.insertAlbum();
+        waitUntil([&] { return store.disc()->isKnown() && !store.disc()->isReading(); });
+    });
+    add(u"backup-diagnostic"_s, [&] {
+        store.runDiagnostic();
+        waitUntil([&] { return !store.isRunningDiagnostic(); });
+    });
+    add(u"backup-running"_s, [&] {
+        const QString folder
+            = QStandardPaths::writableLocation(QStandardPaths::MusicLocation) + u"/Backups"_s;
+        QDir().mkpath(folder);
+        store.setDestination(QUrl::fromLocalFile(folder));
+        waitUntil([&] { return store.canCreateBackup(); });
+        store.createBackup();
+        waitUntil([&] { return store.progress().processedSectors > 5000 || !store.isCreatingBackup(); });
+        scrollToEnd(application);
+    });
+    add(u"backup-finished"_s, [&] {
+        waitUntil([&] { return !store.isCreatingBackup() && store.hasBackup(); });
+        scrollToEnd(application);
+    });
+    add(u"backup-empty"_s, [&] {
+        drive.eject();
+        waitUntil([&] { return !store.disc()->isKnown(); });
+    });
+    add(u"backup-no-access"_s, [&] {
+        drive.setAccessible(false);
+        drive.insertAlbum();
+        waitUntil([&] { return store.disc()->isAccessDenied(); });
+    });
+    add(u"backup-again"_s, [&] {
+        drive.setAccessible(true);
+        store.refresh();
+        waitUntil([&] { return store.disc()->isKnown() && !store.disc()->isReading(); });
+    });
+    return stops;
+}
+
+} // namespace Orvane
