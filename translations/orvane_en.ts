@@ -779,6 +779,10 @@
         <source>Musiksammlung</source>
         <translation>Music Library</translation>
     </message>
+    <message>
+        <source>Audio-CD Backup</source>
+        <translation>Audio CD Backup</translation>
+    </message>
 </context>
 <context>
     <name>DiagnosticsSettings</name>
@@ -3163,6 +3167,10 @@
         <source>Die Audio-CD, zu der diese Metadaten gehören, liegt nicht mehr im Laufwerk.</source>
         <translation>The audio CD that this metadata belongs to is no longer in the drive.</translation>
     </message>
+    <message>
+        <source>Gerade wird eine Audio-CD gesichert. Das angefangene Backup geht verloren.</source>
+        <translation>An audio CD is being backed up. The unfinished backup will be lost.</translation>
+    </message>
 </context>
 <context>
     <name>Orvane::StartupStore</name>
@@ -4315,6 +4323,450 @@ Installiert ist %2.</source>
     <message>
         <source>Serverstand dieser Sitzung</source>
         <translation>Latest Version</translation>
+    </message>
+</context>
+<context>
+    <name>AudioCDBackupError</name>
+    <message>
+        <source>Backup fehlgeschlagen – Audio-CD konnte nicht vollständig gelesen werden.</source>
+        <translation>Backup failed – the audio CD could not be read completely.</translation>
+    </message>
+    <message>
+        <source>Die native TOC enthält keinen gültigen Audio-CD-Bereich.</source>
+        <translation>The native TOC contains no valid audio CD range.</translation>
+    </message>
+    <message>
+        <source>Diese Disc enthält Daten-Tracks und wird derzeit nicht unterstützt.</source>
+        <translation>This disc contains data tracks and is not supported at present.</translation>
+    </message>
+    <message>
+        <source>Für diese Audio-CD existiert bereits ein Backup.</source>
+        <translation>There already is a backup of this audio CD.</translation>
+    </message>
+    <message>
+        <source>Der Backup-Zielordner enthält ein unvollständiges Backup. Bitte prüfen Sie den Ordner, bevor Sie ihn erneut verwenden.</source>
+        <translation>The backup’s destination folder contains an incomplete backup. Please check the folder before you use it again.</translation>
+    </message>
+    <message>
+        <source>Der gewählte Backup-Ordner ist nicht erreichbar.</source>
+        <translation>The chosen backup folder is not available.</translation>
+    </message>
+    <message>
+        <source>Für das Backup werden %1 benötigt, im Backup-Ordner sind nur %2 frei.</source>
+        <translation>The backup needs %1, but only %2 are free in the backup folder.</translation>
+    </message>
+    <message>
+        <source>Die geschriebene BIN-Datei konnte nicht erfolgreich verifiziert werden.</source>
+        <translation>The written BIN file could not be verified.</translation>
+    </message>
+</context>
+<context>
+    <name>AudioCDBackupInspection</name>
+    <message>
+        <source>Unbekannter Interpret</source>
+        <translation>Unknown Artist</translation>
+    </message>
+    <message>
+        <source>Unbekanntes Album</source>
+        <translation>Unknown Album</translation>
+    </message>
+</context>
+<context>
+    <name>AudioCDBackupView</name>
+    <message>
+        <source>Audio-CD Backup</source>
+        <translation>Audio CD Backup</translation>
+    </message>
+    <message>
+        <source>Audio-CD neu einlesen</source>
+        <translation>Read Audio CD Again</translation>
+    </message>
+    <message>
+        <source>CD auswerfen</source>
+        <translation>Eject CD</translation>
+    </message>
+    <message>
+        <source>Audio-CD</source>
+        <translation>Audio CD</translation>
+    </message>
+    <message>
+        <source>Laufwerk</source>
+        <translation>Drive</translation>
+    </message>
+    <message>
+        <source>Disc</source>
+        <translation>Disc</translation>
+    </message>
+    <message>
+        <source>Jahr</source>
+        <translation>Year</translation>
+    </message>
+    <message>
+        <source>Tracks</source>
+        <translation>Tracks</translation>
+    </message>
+    <message>
+        <source>Dauer</source>
+        <translation>Length</translation>
+    </message>
+    <message>
+        <source>Disc-ID</source>
+        <translation>Disc ID</translation>
+    </message>
+    <message>
+        <source>EAN</source>
+        <translation>EAN</translation>
+    </message>
+    <message>
+        <source>Ziel</source>
+        <translation>Destination</translation>
+    </message>
+    <message>
+        <source>Native Sektorprüfung</source>
+        <translation>Native Sector Check</translation>
+    </message>
+    <message>
+        <source>Sektorzugriff</source>
+        <translation>Sector Access</translation>
+    </message>
+    <message>
+        <source>Native Audio-CD-Backups sind verfügbar</source>
+        <translation>Native audio CD backups are available</translation>
+    </message>
+    <message>
+        <source>Nativer Sektorzugriff ist nicht verfügbar</source>
+        <translation>Native sector access is not available</translation>
+    </message>
+    <message>
+        <source>Nativer CDDA-Sektorzugriff ist verfügbar. Das Backup wird blockweise als BIN/CUE geschrieben und anschließend verifiziert.</source>
+        <translation>Native CDDA sector access is available. The backup is written block by block as BIN/CUE and then verified.</translation>
+    </message>
+    <message>
+        <source>Backupformat: BIN + CUE + SHA-256 + backup.json · 2352 Bytes pro Audiosektor</source>
+        <translation>Backup format: BIN + CUE + SHA-256 + backup.json · 2352 bytes per audio sector</translation>
+    </message>
+    <message>
+        <source>Sichere Audio-CD</source>
+        <translation>Backing Up Audio CD</translation>
+    </message>
+    <message>
+        <source>Audio-CD-Backup erfolgreich</source>
+        <translation>Audio CD Backup Successful</translation>
+    </message>
+    <message>
+        <source>Erneut versuchen</source>
+        <translation>Try Again</translation>
+    </message>
+</context>
+<context>
+    <name>BackupActions</name>
+    <message>
+        <source>Abbrechen</source>
+        <translation>Cancel</translation>
+    </message>
+    <message>
+        <source>Backup erstellen</source>
+        <translation>Create Backup</translation>
+    </message>
+    <message>
+        <source>Audio-CD als BIN/CUE sichern</source>
+        <translation>Back up the audio CD as BIN/CUE</translation>
+    </message>
+    <message>
+        <source>CD auswerfen</source>
+        <translation>Eject CD</translation>
+    </message>
+</context>
+<context>
+    <name>BackupDestination</name>
+    <message>
+        <source>Kein Zielordner ausgewählt</source>
+        <translation>No destination folder chosen</translation>
+    </message>
+    <message>
+        <source>Auswählen …</source>
+        <translation>Choose…</translation>
+    </message>
+    <message>
+        <source>Für diese Audio-CD existiert bereits ein Backup.</source>
+        <translation>There already is a backup of this audio CD.</translation>
+    </message>
+    <message>
+        <source>Backup-Stammordner auswählen</source>
+        <translation>Choose Backup Root Folder</translation>
+    </message>
+</context>
+<context>
+    <name>BackupProgress</name>
+    <message>
+        <source>Fortschritt des Backups</source>
+        <translation>Progress of the backup</translation>
+    </message>
+    <message>
+        <source>Die geschriebene BIN-Datei wird verifiziert …</source>
+        <translation>Verifying the written BIN file…</translation>
+    </message>
+    <message>
+        <source>Sektoren</source>
+        <translation>Sectors</translation>
+    </message>
+    <message>
+        <source>Datenmenge</source>
+        <translation>Data</translation>
+    </message>
+    <message>
+        <source>Aktuelle LBA</source>
+        <translation>Current LBA</translation>
+    </message>
+    <message>
+        <source>Vergangene Zeit</source>
+        <translation>Elapsed Time</translation>
+    </message>
+</context>
+<context>
+    <name>BackupResult</name>
+    <message>
+        <source>Verifiziert</source>
+        <translation>Verified</translation>
+    </message>
+    <message>
+        <source>Disc</source>
+        <translation>Disc</translation>
+    </message>
+    <message>
+        <source>Tracks</source>
+        <translation>Tracks</translation>
+    </message>
+    <message>
+        <source>Größe</source>
+        <translation>Size</translation>
+    </message>
+    <message>
+        <source>SHA-256</source>
+        <translation>SHA-256</translation>
+    </message>
+    <message>
+        <source>Zielordner</source>
+        <translation>Destination Folder</translation>
+    </message>
+    <message>
+        <source>Im Dateimanager zeigen</source>
+        <translation>Show in File Manager</translation>
+    </message>
+    <message>
+        <source>CD auswerfen</source>
+        <translation>Eject CD</translation>
+    </message>
+</context>
+<context>
+    <name>NativeCDSectorDiagnostic</name>
+    <message>
+        <source>Audio</source>
+        <translation>Audio</translation>
+    </message>
+    <message>
+        <source>Daten</source>
+        <translation>Data</translation>
+    </message>
+</context>
+<context>
+    <name>Orvane::AudioCDBackupStore</name>
+    <message>
+        <source>Wählen Sie zuerst einen Backup-Stammordner aus.</source>
+        <translation>Choose a backup root folder first.</translation>
+    </message>
+    <message>
+        <source>Der Backup-Ordner wird geprüft …</source>
+        <translation>Checking the backup folder…</translation>
+    </message>
+    <message>
+        <source>Das optische Laufwerk ist gerade beschäftigt.</source>
+        <translation>The optical drive is busy at the moment.</translation>
+    </message>
+    <message>
+        <source>Der gewählte Zielordner ist nicht erreichbar.</source>
+        <translation>The chosen destination folder is not available.</translation>
+    </message>
+    <message>
+        <source>Das Audio-CD-Backup wird derzeit von einem aktiven Workflow verwendet.</source>
+        <translation>The audio CD backup is being used by an active workflow.</translation>
+    </message>
+    <message>
+        <source>Sichere Audio-CD</source>
+        <translation>Backing Up Audio CD</translation>
+    </message>
+    <message>
+        <source>Audio-CD-Backup erfolgreich</source>
+        <translation>Audio CD Backup Successful</translation>
+    </message>
+    <message>
+        <source>Backup fehlgeschlagen</source>
+        <translation>Backup failed</translation>
+    </message>
+    <message>
+        <source>Audio-CD-Backup abgebrochen</source>
+        <translation>Audio CD backup cancelled</translation>
+    </message>
+    <message>
+        <source>Audio-CD-Backup wird abgebrochen …</source>
+        <translation>Cancelling audio CD backup…</translation>
+    </message>
+    <message>
+        <source>Die Audio-CD konnte nicht ausgeworfen werden.</source>
+        <translation>The audio CD could not be ejected.</translation>
+    </message>
+    <message>
+        <source>Die wiederholte Sektorlesung lieferte unterschiedliche Daten.</source>
+        <translation>Reading the same sectors again gave different data.</translation>
+    </message>
+</context>
+<context>
+    <name>Orvane::BackupDisc</name>
+    <message>
+        <source>Audio-CD wird gelesen …</source>
+        <translation>Reading audio CD…</translation>
+    </message>
+    <message>
+        <source>Keine Audio-CD eingelegt</source>
+        <translation>No audio CD inserted</translation>
+    </message>
+    <message>
+        <source>Der native CDDA-Sektorzugriff ist nicht verfügbar.</source>
+        <translation>Native CDDA sector access is not available.</translation>
+    </message>
+    <message>
+        <source>Audio-CD erkannt</source>
+        <translation>Audio CD detected</translation>
+    </message>
+    <message>
+        <source>Audio-CD erkannt, Zugriff erforderlich.</source>
+        <translation>Audio CD detected, access required.</translation>
+    </message>
+    <message>
+        <source>Dieses Modul unterstützt ausschließlich Audio-CDs.</source>
+        <translation>This module supports audio CDs only.</translation>
+    </message>
+    <message>
+        <source>Audio-CD konnte nicht gelesen werden.</source>
+        <translation>The audio CD could not be read.</translation>
+    </message>
+    <message>
+        <source>CD wird ausgeworfen …</source>
+        <translation>Ejecting CD…</translation>
+    </message>
+    <message>
+        <source>Daten-CDs, Mixed-Mode-Medien, DVDs und Blu-rays werden nicht gesichert.</source>
+        <translation>Data CDs, mixed-mode media, DVDs and Blu-rays are not backed up.</translation>
+    </message>
+    <message>
+        <source>Die eingelegte Disc wird geprüft.</source>
+        <translation>The inserted disc is being checked.</translation>
+    </message>
+    <message>
+        <source>Das optische Medium wird ausgeworfen.</source>
+        <translation>The optical medium is being ejected.</translation>
+    </message>
+    <message>
+        <source>Legen Sie eine normale Audio-CD ein.</source>
+        <translation>Insert an ordinary audio CD.</translation>
+    </message>
+</context>
+<context>
+    <name>SectorBlock</name>
+    <message>
+        <source>Vollständiger Nullblock</source>
+        <translation>All zeros</translation>
+    </message>
+    <message>
+        <source>Enthält nicht-null Audiodaten</source>
+        <translation>Contains audio data other than zeros</translation>
+    </message>
+    <message>
+        <source>Erste 32 Byte</source>
+        <translation>First 32 bytes</translation>
+    </message>
+</context>
+<context>
+    <name>SectorDiagnostic</name>
+    <message>
+        <source>Kein natives optisches Laufwerk verfügbar</source>
+        <translation>No native optical drive available</translation>
+    </message>
+    <message>
+        <source>Hersteller</source>
+        <translation>Manufacturer</translation>
+    </message>
+    <message>
+        <source>Produkt</source>
+        <translation>Product</translation>
+    </message>
+    <message>
+        <source>Revision</source>
+        <translation>Revision</translation>
+    </message>
+    <message>
+        <source>MMC-kompatibles optisches Gerät erkannt</source>
+        <translation>MMC-compatible optical device detected</translation>
+    </message>
+    <message>
+        <source>Gerät ist nicht als MMC-kompatibel ausgewiesen</source>
+        <translation>The device does not say that it is MMC-compatible</translation>
+    </message>
+    <message>
+        <source>Native CDDA-Sektorprüfung erfolgreich</source>
+        <translation>Native CDDA sector check successful</translation>
+    </message>
+    <message>
+        <source>Native CDDA-Sektorprüfung fehlgeschlagen</source>
+        <translation>Native CDDA sector check failed</translation>
+    </message>
+    <message>
+        <source>Audio-Track</source>
+        <translation>Audio Track</translation>
+    </message>
+    <message>
+        <source>First Track</source>
+        <translation>First Track</translation>
+    </message>
+    <message>
+        <source>Last Track</source>
+        <translation>Last Track</translation>
+    </message>
+    <message>
+        <source>Tracks</source>
+        <translation>Tracks</translation>
+    </message>
+    <message>
+        <source>Track 1 Start-LBA</source>
+        <translation>Track 1 Start LBA</translation>
+    </message>
+    <message>
+        <source>TOC Lead-Out LBA</source>
+        <translation>TOC Lead-Out LBA</translation>
+    </message>
+    <message>
+        <source>Reproduzierbarkeit</source>
+        <translation>Reproducibility</translation>
+    </message>
+    <message>
+        <source>Bestätigt</source>
+        <translation>Confirmed</translation>
+    </message>
+    <message>
+        <source>Fehlgeschlagen</source>
+        <translation>Failed</translation>
+    </message>
+    <message>
+        <source>Native TOC</source>
+        <translation>Native TOC</translation>
+    </message>
+    <message>
+        <source>Native Sektorprüfung</source>
+        <translation>Native Sector Check</translation>
+    </message>
+    <message>
+        <source>Liest zwei CDDA-Diagnoseblöcke und Block B zur Reproduzierbarkeitsprüfung erneut.</source>
+        <translation>Reads two CDDA blocks, and block B once more to check that it reads the same.</translation>
     </message>
 </context>
 </TS>
