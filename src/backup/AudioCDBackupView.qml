@@ -14,6 +14,8 @@ ColumnLayout {
     readonly property bool isWindowActive: Window.active
     // Whoever was away may have moved a backup.
     onIsWindowActiveChanged: if (isWindowActive) store.checkDestination()
+    readonly property bool isCreatingBackup: store.isCreatingBackup
+    onIsCreatingBackupChanged: showEnd.start()
 
     spacing: 0
     Component.onCompleted: store.startMonitoring()
@@ -46,7 +48,19 @@ ColumnLayout {
         }
     }
 
+    // What a backup adds to the page stands at its end.
+    Timer {
+        id: showEnd
+        // Until it has its place.
+        interval: 50
+        onTriggered: {
+            const page = scroller.contentItem as Flickable
+            page.contentY = Math.max(0, page.contentHeight - page.height)
+        }
+    }
+
     ScrollColumn {
+        id: scroller
         visible: view.disc.isKnown
         maximumWidth: 760
         rowSpacing: Theme.large
@@ -130,10 +144,11 @@ ColumnLayout {
                 store: view.store
             }
         }
-        BackupActions {
-            store: view.store
-            Layout.fillWidth: true
-        }
+    }
+    BackupActions {
+        visible: view.disc.isKnown
+        store: view.store
+        Layout.fillWidth: true
     }
 
     EmptyState {

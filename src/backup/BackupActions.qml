@@ -4,17 +4,37 @@ import QtQuick.Layouts
 import Orvane.Backup
 import Orvane.Ui
 
-// Starts and cancels the backup, and says what keeps it from starting.
-ColumnLayout {
+// Starts and cancels the backup, and says what keeps it from starting. Always in view, however long the page is.
+Rectangle {
     id: root
 
     required property AudioCDBackupStore store
 
-    spacing: Theme.small
+    implicitHeight: row.implicitHeight + 2 * Theme.medium
+    color: Theme.sidebar
 
     RowLayout {
-        spacing: 8
+        id: row
 
+        anchors {
+            fill: parent
+            leftMargin: Theme.page
+            rightMargin: Theme.page
+            topMargin: Theme.medium
+            bottomMargin: Theme.medium
+        }
+        spacing: Theme.medium
+
+        StatusLine {
+            opacity: text === "" ? 0 : 1
+            text: root.store.backupAvailabilityReason
+            Layout.fillWidth: true
+        }
+        Button {
+            text: qsTr("CD auswerfen")
+            enabled: root.store.canEject
+            onClicked: root.store.ejectDisc()
+        }
         Button {
             text: root.store.isCreatingBackup ? qsTr("Abbrechen") : qsTr("Backup erstellen")
             highlighted: true
@@ -24,15 +44,5 @@ ColumnLayout {
             // With this, the second click of a hasty double click is none: it would cancel what the first began.
             onDoubleClicked: { }
         }
-        Button {
-            text: qsTr("CD auswerfen")
-            enabled: root.store.canEject
-            onClicked: root.store.ejectDisc()
-        }
-    }
-    StatusLine {
-        visible: text !== ""
-        text: root.store.backupAvailabilityReason
-        Layout.fillWidth: true
     }
 }

@@ -6,25 +6,11 @@
 #include "app/rootstore.h"
 
 #include <QDir>
-#include <QQuickItem>
 #include <QStandardPaths>
 
 namespace Orvane {
 
 using namespace Qt::StringLiterals;
-
-namespace {
-
-// The page's lower parts are worth a picture, too.
-void scrollToEnd(Application &application)
-{
-    QQuickItem *page = screenItem(application, "ScrollColumn");
-    auto *flickable = page->property("contentItem").value<QQuickItem *>();
-    flickable->setProperty(
-        "contentY", std::max(0.0, flickable->property("contentHeight").toDouble() - flickable->height()));
-}
-
-} // namespace
 
 std::vector<Tour::Stop> backupStops(Application &application, DemoDrive &drive)
 {
@@ -55,11 +41,9 @@ std::vector<Tour::Stop> backupStops(Application &application, DemoDrive &drive)
         waitUntil([&] { return store.canCreateBackup(); });
         store.createBackup();
         waitUntil([&] { return store.progress().processedSectors > 5000 || !store.isCreatingBackup(); });
-        scrollToEnd(application);
     });
     add(u"backup-finished"_s, [&] {
         waitUntil([&] { return !store.isCreatingBackup() && store.hasBackup(); });
-        scrollToEnd(application);
     });
     add(u"backup-empty"_s, [&] {
         drive.eject();
