@@ -13,13 +13,6 @@ ColumnLayout {
     readonly property bool isVerifying: store.isCreatingBackup && progress.processedSectors > 0
                                         && progress.processedSectors === progress.totalSectors
 
-    // "01:02:05"
-    function elapsed(seconds: real): string {
-        const whole = Math.max(0, Math.floor(seconds))
-        return [whole / 3600, whole / 60 % 60, whole % 60]
-            .map(part => Math.floor(part).toString().padStart(2, "0")).join(":")
-    }
-
     spacing: Theme.medium
 
     ProgressBar {
@@ -36,9 +29,9 @@ ColumnLayout {
     DetailTable {
         rows: [
             [qsTr("Sektoren"), root.progress.processedSectors + " / " + root.progress.totalSectors],
-            [qsTr("Datenmenge"), Formats.byteCount(root.progress.processedBytes)],
+            [qsTr("Datenmenge"), root.progress.dataSize],
             [qsTr("Aktuelle LBA"), root.progress.currentLBA],
-            [qsTr("Vergangene Zeit"), root.elapsed(root.progress.elapsedSeconds)]
+            [qsTr("Vergangene Zeit"), root.progress.elapsedTime]
         ]
     }
 }

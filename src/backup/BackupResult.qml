@@ -29,7 +29,7 @@ ColumnLayout {
         rows: [
             [qsTr("Disc"), root.result.artist + " – " + root.result.album],
             [qsTr("Tracks"), root.result.trackCount],
-            [qsTr("Größe"), Formats.byteCount(root.result.byteCount)],
+            [qsTr("Größe"), root.result.size],
             [qsTr("SHA-256"), root.result.sha256],
             [qsTr("Zielordner"), root.result.folderPath]
         ]

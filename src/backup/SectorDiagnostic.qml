@@ -100,7 +100,7 @@ ColumnLayout {
         }
         SelectableLabel {
             visible: tocButton.checked
-            text: root.diagnostic.tocLines.concat("Lead-Out · LBA " + root.diagnostic.leadOutLBA).join("\n")
+            text: root.diagnostic.tocText
             font { family: "monospace"; pixelSize: Theme.caption }
             Layout.fillWidth: true
         }

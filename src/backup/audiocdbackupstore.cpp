@@ -29,6 +29,12 @@ void recordBlock(const QString &name, const NativeCDSectorBlockDiagnostic &block
 
 } // namespace
 
+QString AudioCDBackupProgress::elapsedTime() const
+{
+    const int seconds = int(elapsedSeconds);
+    return QString::asprintf("%02d:%02d:%02d", seconds / 3600, seconds / 60 % 60, seconds % 60);
+}
+
 AudioCDBackupStore::AudioCDBackupStore(
     OpticalDrives &drives, MusicBrainzService &musicBrainz, Settings &settings)
     : m_drives(drives)

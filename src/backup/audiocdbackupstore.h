@@ -4,6 +4,7 @@
 #include "backupdisc.h"
 #include "sectordiagnostic.h"
 
+#include "base/formats.h"
 #include "base/workflowclaim.h"
 
 #include <QElapsedTimer>
@@ -20,10 +21,12 @@ struct AudioCDBackupProgress
     QML_VALUE_TYPE(audioCDBackupProgress)
     Q_PROPERTY(int processedSectors MEMBER processedSectors CONSTANT)
     Q_PROPERTY(int totalSectors MEMBER totalSectors CONSTANT)
-    Q_PROPERTY(qint64 processedBytes READ processedBytes CONSTANT)
+    // "251,0 MB"
+    Q_PROPERTY(QString dataSize READ dataSize CONSTANT)
     // The next sector to be read.
     Q_PROPERTY(int currentLBA READ currentLBA CONSTANT)
-    Q_PROPERTY(double elapsedSeconds MEMBER elapsedSeconds CONSTANT)
+    // "01:02:05"
+    Q_PROPERTY(QString elapsedTime READ elapsedTime CONSTANT)
 
 public:
     int firstLBA = 0;
@@ -31,8 +34,9 @@ public:
     int totalSectors = 0;
     double elapsedSeconds = 0;
 
-    qint64 processedBytes() const { return qint64(processedSectors) * bytesPerSector; }
+    QString dataSize() const { return byteCountText(qint64(processedSectors) * bytesPerSector); }
     int currentLBA() const { return firstLBA + processedSectors; }
+    QString elapsedTime() const;
 
     bool operator==(const AudioCDBackupProgress &) const = default;
 };

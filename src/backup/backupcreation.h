@@ -4,6 +4,8 @@
 #include "audiocdbackupplan.h"
 #include "backupsource.h"
 
+#include "base/formats.h"
+
 #include <QtQml/qqmlregistration.h>
 
 #include <atomic>
@@ -19,7 +21,8 @@ struct AudioCDBackupResult
     Q_PROPERTY(QString artist MEMBER artist CONSTANT)
     Q_PROPERTY(QString album MEMBER album CONSTANT)
     Q_PROPERTY(int trackCount MEMBER trackCount CONSTANT)
-    Q_PROPERTY(qint64 byteCount MEMBER byteCount CONSTANT)
+    // "251,0 MB"
+    Q_PROPERTY(QString size READ size CONSTANT)
     Q_PROPERTY(QString sha256 MEMBER sha256 CONSTANT)
 
 public:
@@ -31,6 +34,8 @@ public:
     int trackCount = 0;
     qint64 byteCount = 0;
     QString sha256;
+
+    QString size() const { return byteCountText(byteCount); }
 
     bool operator==(const AudioCDBackupResult &) const = default;
 };

@@ -4,6 +4,7 @@
 #include "base/sha256.h"
 
 #include <QCoreApplication>
+#include <QStringList>
 
 #include <algorithm>
 
@@ -36,7 +37,7 @@ NativeCDSectorBlockDiagnostic describe(int startLBA, std::span<const char> bytes
 
 } // namespace
 
-QStringList NativeCDSectorDiagnostic::tocLines() const
+QString NativeCDSectorDiagnostic::tocText() const
 {
     QStringList lines;
     for (const DiscTrack &track : source.toc.tracks) {
@@ -47,7 +48,8 @@ QStringList NativeCDSectorDiagnostic::tocLines() const
             DurationFormatter::string(track.sectorCount() / 75.0) };
         lines << parts.join(u" · "_s);
     }
-    return lines;
+    lines << u"Lead-Out · LBA %1"_s.arg(source.toc.leadOutSector);
+    return lines.join(u'\n');
 }
 
 NativeCDSectorDiagnostic runSectorDiagnostic(

@@ -2,7 +2,6 @@
 
 #include "backupsource.h"
 
-#include <QStringList>
 #include <QtQml/qqmlregistration.h>
 
 namespace Orvane {
@@ -40,8 +39,8 @@ struct NativeCDSectorDiagnostic
     Q_PROPERTY(int lastTrack READ lastTrack CONSTANT)
     Q_PROPERTY(int trackCount READ trackCount CONSTANT)
     Q_PROPERTY(int leadOutLBA READ leadOutLBA CONSTANT)
-    // One for each track: "03 · LBA 32–782 · 750 · 0x00 · Audio · 0:10"
-    Q_PROPERTY(QStringList tocLines READ tocLines CONSTANT)
+    // A line for each track and one for the disc's end: "03 · LBA 32–782 · 750 · 0x00 · Audio · 0:10"
+    Q_PROPERTY(QString tocText READ tocText CONSTANT)
     Q_PROPERTY(Orvane::NativeCDSectorBlockDiagnostic blockA MEMBER blockA CONSTANT)
     Q_PROPERTY(Orvane::NativeCDSectorBlockDiagnostic blockB MEMBER blockB CONSTANT)
     Q_PROPERTY(QString blockBRepeatSHA256 MEMBER blockBRepeatSHA256 CONSTANT)
@@ -58,7 +57,7 @@ public:
     int lastTrack() const { return source.toc.lastTrack; }
     int trackCount() const { return int(source.toc.tracks.size()); }
     int leadOutLBA() const { return source.toc.leadOutSector; }
-    QStringList tocLines() const;
+    QString tocText() const;
     bool isBlockBReproducible() const { return blockB.sha256 == blockBRepeatSHA256; }
 
     bool operator==(const NativeCDSectorDiagnostic &) const = default;

@@ -171,7 +171,7 @@ void TestBackupStore::comparesTwoReads()
     QVERIFY(found.isBlockBReproducible());
     QVERIFY(found.blockA.sha256 != found.blockB.sha256);
     QCOMPARE(found.blockB.startLBA, 750);
-    QCOMPARE(found.tocLines(), QStringList(u"01 · LBA 0–2000 · 2000 · 0x00 · Audio · 0:27"_s));
+    QCOMPARE(found.tocText(), u"01 · LBA 0–2000 · 2000 · 0x00 · Audio · 0:27\nLead-Out · LBA 2000"_s);
 
     m_drive->insert({ .tracks = { { .sectors = 765 } } });
     QTRY_VERIFY(m_store->disc()->isReading());
