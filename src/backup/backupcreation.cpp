@@ -28,6 +28,8 @@ using BackupLog::record;
 namespace {
 
 constexpr int sectorsPerBlock = 16;
+// 19 MB
+constexpr int sectorsPerFlush = 512 * sectorsPerBlock;
 constexpr qint64 hashedAtOnce = 1 << 20;
 
 void recordFailedRead(int attempt, int startLBA, const NativeCDSectorReaderError &error)
@@ -198,6 +200,9 @@ QString Backup::writeImage(NativeCDSectorReader &reader, const std::stop_token &
         }
         hash.add(block);
         processed += int(block.size()) / bytesPerSector;
+        // The disk begins at once, or all of it would have to be waited for at the end.
+        if (processed % sectorsPerFlush == 0)
+            ::sync_file_range(file.handle(), 0, 0, SYNC_FILE_RANGE_WRITE);
         showProgress(processed);
     }
     m_failedReads = sectors.failedTries();
