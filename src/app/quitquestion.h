@@ -5,6 +5,7 @@
 #include <QtQml/qqmlregistration.h>
 
 #include <functional>
+#include <list>
 #include <vector>
 
 namespace Orvane {
@@ -28,13 +29,19 @@ public:
     Q_INVOKABLE bool mayQuit();
     // The user's answers.
     Q_INVOKABLE void quitAnyway();
-    Q_INVOKABLE void dismiss() { m_text = QString(); }
+    Q_INVOKABLE void dismiss();
 
     QString text() const { return m_text; }
     QBindable<QString> bindableText() { return &m_text; }
 
 private:
+    void update();
+
     std::vector<std::function<QString()>> m_reasons;
+    // While the question is asked: what each reason says, in a binding of its own, so that none reads too many
+    // properties.
+    std::list<QProperty<QString>> m_answers;
+    std::vector<QPropertyNotifier> m_notifiers;
     bool m_isAnswered = false;
     Q_OBJECT_BINDABLE_PROPERTY(QuitQuestion, QString, m_text)
 };
