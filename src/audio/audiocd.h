@@ -2,6 +2,7 @@
 
 #include <QString>
 
+#include <numeric>
 #include <optional>
 #include <variant>
 #include <vector>
@@ -71,6 +72,12 @@ struct CDAudioTrack
 
     bool operator==(const CDAudioTrack &) const = default;
 };
+
+inline double playingSeconds(const std::vector<CDAudioTrack> &tracks)
+{
+    return std::accumulate(tracks.begin(), tracks.end(), 0.0,
+        [](double sum, const CDAudioTrack &track) { return sum + track.durationSeconds; });
+}
 
 struct AudioCDInfo
 {

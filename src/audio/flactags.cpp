@@ -1,4 +1,5 @@
 #include "audiofiletags.h"
+#include "flacblocks.h"
 
 #include <QFile>
 #include <QtEndian>
@@ -8,8 +9,6 @@ namespace Orvane {
 using namespace Qt::StringLiterals;
 
 namespace {
-
-enum BlockType { StreamInfo = 0, VorbisComment = 4, Picture = 6 };
 
 // Takes numbers and texts from a block one after another. What lies beyond its end reads as nothing.
 class BlockReader
@@ -97,7 +96,7 @@ QByteArray readPicture(const QByteArray &block)
 std::optional<AudioFileTags> readFLACTags(const QString &path)
 {
     QFile file(path);
-    if (!file.open(QIODevice::ReadOnly) || file.read(4) != "fLaC")
+    if (!file.open(QIODevice::ReadOnly) || file.read(4) != FLACBlocks::marker)
         return {};
     AudioFileTags tags { .codec = u"flac"_s };
     for (bool isLast = false; !isLast;) {
@@ -107,14 +106,14 @@ std::optional<AudioFileTags> readFLACTags(const QString &path)
         const auto value = qFromBigEndian<quint32>(header.constData());
         isLast = value >> 31;
         const int type = value >> 24 & 0x7F;
-        const qint64 size = value & 0xFF'FFFF;
+        const qint64 size = value & FLACBlocks::largestBody;
         if (size > file.size() - file.pos())
             return {};
-        if (type == StreamInfo)
+        if (type == FLACBlocks::StreamInfo)
             readStreamInfo(file.read(size), tags);
-        else if (type == VorbisComment)
+        else if (type == FLACBlocks::VorbisComment)
             readComments(file.read(size), tags);
-        else if (type == Picture && tags.cover.isEmpty())
+        else if (type == FLACBlocks::Picture && tags.cover.isEmpty())
             tags.cover = readPicture(file.read(size));
         else if (!isLast)
             file.seek(file.pos() + size);

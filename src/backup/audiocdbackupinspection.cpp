@@ -6,7 +6,6 @@
 #include <QStringList>
 
 #include <algorithm>
-#include <numeric>
 
 namespace Orvane {
 
@@ -32,8 +31,7 @@ QString firstText(std::initializer_list<QString> candidates)
 
 double AudioCDBackupInspection::seconds() const
 {
-    return std::accumulate(disc.tracks.begin(), disc.tracks.end(), 0.0,
-        [](double sum, const CDAudioTrack &track) { return sum + track.durationSeconds; });
+    return playingSeconds(disc.tracks);
 }
 
 QString AudioCDBackupInspection::artist() const

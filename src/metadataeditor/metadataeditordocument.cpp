@@ -3,6 +3,8 @@
 #include <QCoreApplication>
 #include <QFileInfo>
 
+#include <algorithm>
+
 namespace Orvane {
 
 using namespace Qt::StringLiterals;
@@ -25,6 +27,12 @@ bool MetadataEditorTrack::isWritable() const
 {
     return libraryTrackID.isEmpty()
         || QFileInfo(sourcePath).suffix().compare("flac"_L1, Qt::CaseInsensitive) == 0;
+}
+
+const MetadataEditorTrack *MetadataEditorCommit::cdTrack(int number) const
+{
+    const auto found = std::ranges::find(tracks, number, &MetadataEditorTrack::cdTrackNumber);
+    return found == tracks.end() ? nullptr : &*found;
 }
 
 } // namespace Orvane

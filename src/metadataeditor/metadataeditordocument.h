@@ -114,6 +114,9 @@ struct MetadataEditorCommit
     bool replacesCover = false;
     // Present when the values were taken from it.
     std::optional<MusicBrainzRelease> musicBrainzRelease;
+
+    // The values for a CD's track; null when there are none.
+    const MetadataEditorTrack *cdTrack(int number) const;
 };
 
 } // namespace Orvane

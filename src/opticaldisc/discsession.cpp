@@ -5,8 +5,6 @@
 
 #include <QCoroFuture>
 
-#include <numeric>
-
 namespace Orvane {
 
 using namespace Qt::StringLiterals;
@@ -207,8 +205,7 @@ void DiscSession::take(const AudioCDInfo &found, bool wasAccessDenied)
     m_isPaused = false;
     m_problem = QString();
     setDisc(found);
-    const double seconds = std::accumulate(found.tracks.begin(), found.tracks.end(), 0.0,
-        [](double sum, const CDAudioTrack &track) { return sum + track.durationSeconds; });
+    const double seconds = playingSeconds(found.tracks);
     m_statusText = LocalizedCountFormatter::tracks(qint64(found.tracks.size())) + u" · "_s
         + DurationFormatter::string(seconds);
     if (wasAccessDenied)

@@ -1,6 +1,7 @@
 #include "cdripperstore.h"
 
 #include "ripjob.h"
+#include "ripperlog.h"
 
 #include "audio/cdrippererror.h"
 #include "base/formats.h"
@@ -13,11 +14,11 @@
 #include <QStandardPaths>
 
 #include <algorithm>
-#include <numeric>
 
 namespace Orvane {
 
 using namespace Qt::StringLiterals;
+using namespace RipperLog;
 using namespace std::chrono_literals;
 
 namespace {
@@ -27,16 +28,6 @@ const QString levelKey = u"CDRipper.flacCompressionLevel"_s;
 const QString importKey = u"CDRipper.importsAfterSuccessfulRip"_s;
 const QString ejectKey = u"CDRipper.ejectsAfterSuccessfulRip"_s;
 const QString destinationKey = u"CDRipper.destinationBookmark"_s;
-
-void record(const QString &text) { logLine(AppLogger::cdRipper(), BetaLogCategory::CDRipper, text); }
-
-void recordFailure(const QString &text) { logError(AppLogger::cdRipper(), { BetaLogCategory::Errors }, text); }
-
-double secondsOf(const std::vector<CDAudioTrack> &tracks)
-{
-    return std::accumulate(tracks.begin(), tracks.end(), 0.0,
-        [](double sum, const CDAudioTrack &track) { return sum + track.durationSeconds; });
-}
 
 } // namespace
 
@@ -142,7 +133,7 @@ QString CDRipperStore::discSummary() const
     if (!disc)
         return {};
     return disc->driveName + u" · "_s + LocalizedCountFormatter::tracks(qint64(disc->tracks.size()))
-        + u" · "_s + DurationFormatter::string(secondsOf(disc->tracks));
+        + u" · "_s + DurationFormatter::string(playingSeconds(disc->tracks));
 }
 
 void CDRipperStore::ejectDisc()

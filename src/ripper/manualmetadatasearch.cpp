@@ -1,10 +1,10 @@
 #include "manualmetadatasearch.h"
 
 #include "rippermetadata.h"
+#include "ripperlog.h"
 
 #include "base/formats.h"
 #include "base/taskoutcome.h"
-#include "logging/logging.h"
 #include "musicbrainz/musicbrainzservice.h"
 
 #include <algorithm>
@@ -12,6 +12,7 @@
 namespace Orvane {
 
 using namespace Qt::StringLiterals;
+using namespace RipperLog;
 
 namespace {
 
@@ -22,10 +23,6 @@ int placeOf(MusicBrainzSearchKind kind)
 {
     return int(std::ranges::find(offeredKinds, kind) - offeredKinds.begin());
 }
-
-void record(const QString &text) { logLine(AppLogger::cdRipper(), BetaLogCategory::CDRipper, text); }
-
-void recordFailure(const QString &text) { logError(AppLogger::cdRipper(), { BetaLogCategory::Errors }, text); }
 
 } // namespace
 

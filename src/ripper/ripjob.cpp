@@ -72,11 +72,7 @@ RipLayout RipJob::prepare()
 
 const MetadataEditorTrack *RipJob::editedTrack(const CDAudioTrack &track) const
 {
-    if (!m_order.metadata)
-        return nullptr;
-    const std::vector<MetadataEditorTrack> &tracks = m_order.metadata->tracks;
-    const auto found = std::ranges::find(tracks, track.number, &MetadataEditorTrack::cdTrackNumber);
-    return found == tracks.end() ? nullptr : &*found;
+    return m_order.metadata ? m_order.metadata->cdTrack(track.number) : nullptr;
 }
 
 QString RipJob::title(const CDAudioTrack &track) const

@@ -1,10 +1,11 @@
 #include "rippermetadata.h"
 
+#include "ripperlog.h"
+
 #include "base/formats.h"
 #include "base/newid.h"
 #include "base/strictvalues.h"
 #include "base/taskoutcome.h"
-#include "logging/logging.h"
 #include "metadataeditor/musicbrainzmetadatamapper.h"
 #include "musicbrainz/musicbrainzservice.h"
 
@@ -13,10 +14,9 @@
 namespace Orvane {
 
 using namespace Qt::StringLiterals;
+using namespace RipperLog;
 
 namespace {
-
-void record(const QString &text) { logLine(AppLogger::cdRipper(), BetaLogCategory::CDRipper, text); }
 
 MetadataEditorTrack editorTrack(const CDAudioTrack &track)
 {
@@ -105,24 +105,14 @@ std::optional<qint64> RipperMetadata::displayYear() const
 
 QString RipperMetadata::displayTitle(const CDAudioTrack &track) const
 {
-    if (m_applied) {
-        const auto edited
-            = std::ranges::find(m_applied->tracks, track.number, &MetadataEditorTrack::cdTrackNumber);
-        if (edited != m_applied->tracks.end())
-            return edited->title;
-    }
-    return track.title;
+    const MetadataEditorTrack *edited = m_applied ? m_applied->cdTrack(track.number) : nullptr;
+    return edited ? edited->title : track.title;
 }
 
 QString RipperMetadata::displayArtist(const CDAudioTrack &track) const
 {
-    if (m_applied) {
-        const auto edited
-            = std::ranges::find(m_applied->tracks, track.number, &MetadataEditorTrack::cdTrackNumber);
-        if (edited != m_applied->tracks.end())
-            return edited->artist;
-    }
-    return track.artist;
+    const MetadataEditorTrack *edited = m_applied ? m_applied->cdTrack(track.number) : nullptr;
+    return edited ? edited->artist : track.artist;
 }
 
 CDMetadataSource RipperMetadata::metadataSource() const

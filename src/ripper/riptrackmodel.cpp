@@ -1,7 +1,5 @@
 #include "riptrackmodel.h"
 
-#include <numeric>
-
 namespace Orvane {
 
 RipTrackModel::RipTrackModel(const RipperMetadata &metadata)
@@ -87,9 +85,7 @@ std::vector<CDAudioTrack> RipTrackModel::selectedTracks() const
 
 double RipTrackModel::selectedDuration() const
 {
-    const std::vector<CDAudioTrack> tracks = selectedTracks();
-    return std::accumulate(tracks.begin(), tracks.end(), 0.0,
-        [](double sum, const CDAudioTrack &track) { return sum + track.durationSeconds; });
+    return playingSeconds(selectedTracks());
 }
 
 } // namespace Orvane
