@@ -9,8 +9,9 @@
 #include "base/textorder.h"
 
 #include <QFileInfo>
-#include <QSqlError>
 #include <QUrl>
+
+#include <sqlite3.h>
 
 namespace Orvane {
 
@@ -64,27 +65,26 @@ void renewSortKeys(DatabaseConnection &connection)
 
 } // namespace
 
-DatabaseError::DatabaseError(const QSqlError &error)
+DatabaseError::DatabaseError(sqlite3 *connection)
     : DatabaseError([&] {
-        const int code = error.nativeErrorCode().toInt();
-        // Its own code for a full disk, while it makes the index of the write-ahead log.
-        constexpr int noRoomForIndex = 10 | 19 << 8;
-        // The primary result codes of SQLite; the higher bits only refine them.
-        switch (code == noRoomForIndex ? 13 : code & 0xff) {
-        case 5:
-        case 6:
+        const int code = sqlite3_extended_errcode(connection);
+        // While it makes the index of the write-ahead log, a full disk has a code of its own.
+        switch (code == SQLITE_IOERR_SHMSIZE ? SQLITE_FULL : code & 0xff) {
+        case SQLITE_BUSY:
+        case SQLITE_LOCKED:
             return tr("Die Datenbank ist gerade durch einen anderen Vorgang belegt.");
-        case 8:
+        case SQLITE_READONLY:
             return tr("Die Datenbank ist schreibgeschützt.");
-        case 11:
-        case 26:
+        case SQLITE_CORRUPT:
+        case SQLITE_NOTADB:
             return tr("Die Datenbankdatei ist beschädigt.");
-        case 13:
+        case SQLITE_FULL:
             return tr("Auf dem Datenträger der Datenbank ist kein Platz mehr.");
-        case 14:
+        case SQLITE_CANTOPEN:
             return tr("Die Datenbankdatei lässt sich nicht öffnen.");
         default:
-            return tr("Die Datenbank meldet einen Fehler: %1").arg(error.databaseText());
+            return tr("Die Datenbank meldet einen Fehler: %1")
+                .arg(QString::fromUtf8(sqlite3_errmsg(connection)));
         }
     }())
 {
@@ -140,55 +140,126 @@ void OrvaneDatabase::checkOrigin(DatabaseConnection &connection) const
 }
 
 DatabaseConnection::DatabaseConnection(const OrvaneDatabase &database)
-    : m_connection(QSqlDatabase::addDatabase(u"QSQLITE"_s, newID()))
 {
-    m_connection.setDatabaseName(database.m_address);
-    m_connection.setConnectOptions(u"QSQLITE_OPEN_URI;QSQLITE_BUSY_TIMEOUT=10000"_s);
-    try {
-        if (!m_connection.open())
-            throw DatabaseError(m_connection.lastError());
-        run(u"PRAGMA foreign_keys = ON"_s);
-        // With a write-ahead log this keeps the file whole
-        // through a power failure, without a wait at each commit.
-        run(u"PRAGMA synchronous = NORMAL"_s);
-        // 32 MB at most: lists of a large library stay in memory.
-        run(u"PRAGMA cache_size = -32000"_s);
-    } catch (...) {
-        const QString name = m_connection.connectionName();
-        m_connection = {};
-        QSqlDatabase::removeDatabase(name);
-        throw;
-    }
+    sqlite3 *connection = nullptr;
+    // One thread at a time uses a connection, so it needs no lock of its own.
+    const int result = sqlite3_open_v2(database.m_address.toUtf8().constData(), &connection,
+        SQLITE_OPEN_READWRITE | SQLITE_OPEN_CREATE | SQLITE_OPEN_URI | SQLITE_OPEN_NOMUTEX, nullptr);
+    m_connection.reset(connection);
+    if (result != SQLITE_OK)
+        throw DatabaseError(connection);
+    sqlite3_busy_timeout(connection, 10'000);
+    run(u"PRAGMA foreign_keys = ON"_s);
+    // With a write-ahead log this keeps the file whole through a power failure, without a wait at each commit.
+    run(u"PRAGMA synchronous = NORMAL"_s);
+    // 32 MB at most: lists of a large library stay in memory.
+    run(u"PRAGMA cache_size = -32000"_s);
 }
 
-DatabaseConnection::~DatabaseConnection()
-{
-    const QString name = m_connection.connectionName();
-    m_connection = {};
-    QSqlDatabase::removeDatabase(name);
-}
+DatabaseConnection::~DatabaseConnection() = default;
+
+void DatabaseConnection::Closer::operator()(sqlite3 *connection) const { sqlite3_close(connection); }
 
 DatabaseQuery::DatabaseQuery(DatabaseConnection &connection, const QString &sql)
-    : m_query(connection.m_connection)
+    : m_connection(connection.m_connection.get())
 {
-    m_query.setForwardOnly(true);
-    if (!m_query.prepare(sql))
-        throw DatabaseError(m_query.lastError());
+    const QByteArray text = sql.toUtf8();
+    sqlite3_stmt *statement = nullptr;
+    const int result
+        = sqlite3_prepare_v2(m_connection, text.constData(), int(text.size()) + 1, &statement, nullptr);
+    m_statement.reset(statement);
+    if (result != SQLITE_OK)
+        throw DatabaseError(m_connection);
+}
+
+void DatabaseQuery::Finalizer::operator()(sqlite3_stmt *statement) const { sqlite3_finalize(statement); }
+
+void DatabaseQuery::reset()
+{
+    m_state = State::Idle;
+    sqlite3_reset(m_statement.get());
+    sqlite3_clear_bindings(m_statement.get());
 }
 
 void DatabaseQuery::execute()
 {
-    if (!m_query.exec())
-        throw DatabaseError(m_query.lastError());
+    m_changedRows = 0;
+    if (step())
+        m_state = State::AtFirstRow;
+    else
+        m_changedRows = sqlite3_changes(m_connection);
 }
 
 bool DatabaseQuery::next()
 {
-    if (m_query.next())
+    if (m_state == State::Idle)
+        return false;
+    if (std::exchange(m_state, State::AtLaterRow) == State::AtFirstRow)
         return true;
-    if (m_query.lastError().isValid())
-        throw DatabaseError(m_query.lastError());
+    return step();
+}
+
+bool DatabaseQuery::step()
+{
+    switch (sqlite3_step(m_statement.get())) {
+    case SQLITE_ROW:
+        return true;
+    case SQLITE_DONE:
+        break;
+    default:
+        const DatabaseError error(m_connection);
+        reset();
+        throw error;
+    }
+    // Lets go of what it read, and of the file with it.
+    m_state = State::Idle;
+    sqlite3_reset(m_statement.get());
     return false;
+}
+
+void DatabaseQuery::bind(int place, const QString &text)
+{
+    const QByteArray bytes = text.toUtf8();
+    // With null in place of an empty text's bytes SQLite would store that there is none.
+    sqlite3_bind_text(
+        m_statement.get(), place, bytes.constData(), int(bytes.size()), SQLITE_TRANSIENT);
+}
+
+void DatabaseQuery::bind(int place, const QByteArray &bytes)
+{
+    sqlite3_bind_blob(
+        m_statement.get(), place, bytes.constData(), int(bytes.size()), SQLITE_TRANSIENT);
+}
+
+void DatabaseQuery::bind(int place, double number) { sqlite3_bind_double(m_statement.get(), place, number); }
+
+void DatabaseQuery::bindNumber(int place, qint64 number)
+{
+    sqlite3_bind_int64(m_statement.get(), place, number);
+}
+
+bool DatabaseQuery::isNull(int column) const
+{
+    return sqlite3_column_type(m_statement.get(), column) == SQLITE_NULL;
+}
+
+qint64 DatabaseQuery::number(int column) const { return sqlite3_column_int64(m_statement.get(), column); }
+
+void DatabaseQuery::readColumn(int column, QString &text) const
+{
+    const auto *bytes = reinterpret_cast<const char *>(sqlite3_column_text(m_statement.get(), column));
+    text = QString::fromUtf8(bytes, sqlite3_column_bytes(m_statement.get(), column));
+}
+
+void DatabaseQuery::readColumn(int column, QByteArray &bytes) const
+{
+    const auto *data = static_cast<const char *>(sqlite3_column_blob(m_statement.get(), column));
+    bytes = QByteArray(data, sqlite3_column_bytes(m_statement.get(), column));
+}
+
+void DatabaseQuery::readColumn(int column, double &number) const
+{
+    number = sqlite3_column_double(m_statement.get(), column);
 }
 
 DatabaseTransaction::DatabaseTransaction(DatabaseConnection &connection)

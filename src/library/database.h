@@ -4,16 +4,16 @@
 
 #include <QCoreApplication>
 #include <QDateTime>
-#include <QSqlDatabase>
-#include <QSqlQuery>
 
 #include <concepts>
 #include <memory>
 #include <optional>
 
-class QSqlError;
+struct sqlite3;
+struct sqlite3_stmt;
 
-// The one place that knows how Orvane keeps its records: an SQLite file and a thin layer over Qt Sql.
+// The one place that knows how Orvane keeps its records: a thin layer over SQLite itself, since scans and
+// lists spend most of their time here.
 //   DatabaseConnection connection(database);
 //   DatabaseTransaction transaction(connection);
 //   connection.run(u"UPDATE MDTrack SET title = ? WHERE id = ?"_s, title, id);
@@ -33,7 +33,7 @@ class DatabaseError : public ErrorType<DatabaseError>
 
 public:
     using ErrorType::ErrorType;
-    explicit DatabaseError(const QSqlError &error);
+    explicit DatabaseError(sqlite3 *connection);
 };
 
 // The opened database. Any thread may open it and make connections to it.
@@ -83,7 +83,12 @@ public:
 private:
     friend class DatabaseQuery;
 
-    QSqlDatabase m_connection;
+    struct Closer
+    {
+        void operator()(sqlite3 *connection) const;
+    };
+
+    std::unique_ptr<sqlite3, Closer> m_connection;
 };
 
 // One statement, prepared once; run it as often as needed. Values are bound in the order of the question
@@ -97,8 +102,9 @@ public:
     template <class... Values>
     void run(const Values &...values)
     {
+        reset();
         int place = 0;
-        (m_query.bindValue(place++, stored(values)), ...);
+        (bind(++place, values), ...);
         execute();
     }
 
@@ -108,52 +114,67 @@ public:
     void read(Values &...values) const
     {
         int column = 0;
-        (restore(m_query.value(column++), values), ...);
+        (readColumn(column++, values), ...);
     }
 
     // How many rows the statement changed.
-    int changedRows() const { return m_query.numRowsAffected(); }
+    int changedRows() const { return m_changedRows; }
 
 private:
-    void execute();
+    enum class State { Idle, AtFirstRow, AtLaterRow };
 
-    // A null text would be stored as "absent".
-    static QVariant stored(const QString &text) { return text.isNull() ? QVariant(QLatin1String("")) : text; }
-    static QVariant stored(const QByteArray &bytes) { return bytes.isNull() ? QByteArray("") : bytes; }
-    static QVariant stored(const QDateTime &time) { return time.toMSecsSinceEpoch(); }
-    static QVariant stored(bool flag) { return int(flag); }
-    static QVariant stored(std::integral auto number) { return qint64(number); }
-    static QVariant stored(double number) { return number; }
-    template <class Value>
-    static QVariant stored(const std::optional<Value> &value)
+    struct Finalizer
     {
-        return value ? stored(*value) : QVariant();
-    }
+        void operator()(sqlite3_stmt *statement) const;
+    };
 
-    static void restore(const QVariant &value, QString &text) { text = value.toString(); }
-    static void restore(const QVariant &value, QByteArray &bytes) { bytes = value.toByteArray(); }
-    static void restore(const QVariant &value, QDateTime &time)
+    void reset();
+    void execute();
+    bool step();
+
+    void bind(int place, const QString &text);
+    void bind(int place, const QByteArray &bytes);
+    void bind(int place, const QDateTime &time) { bind(place, time.toMSecsSinceEpoch()); }
+    void bind(int place, std::integral auto number) { bindNumber(place, qint64(number)); }
+    void bind(int place, double number);
+    template <class Value>
+    void bind(int place, const std::optional<Value> &value)
+    {
+        // A place without a value is null.
+        if (value)
+            bind(place, *value);
+    }
+    void bindNumber(int place, qint64 number);
+
+    bool isNull(int column) const;
+    qint64 number(int column) const;
+    void readColumn(int column, QString &text) const;
+    void readColumn(int column, QByteArray &bytes) const;
+    void readColumn(int column, QDateTime &time) const
     {
         // For the local time the system's time zone would be looked up, file access and all, for every value.
-        time = QDateTime::fromMSecsSinceEpoch(value.toLongLong(), Qt::UTC);
+        time = QDateTime::fromMSecsSinceEpoch(number(column), Qt::UTC);
     }
-    static void restore(const QVariant &value, bool &flag) { flag = value.toLongLong() != 0; }
+    void readColumn(int column, bool &flag) const { flag = number(column) != 0; }
     template <std::integral Number>
-    static void restore(const QVariant &value, Number &number)
+    void readColumn(int column, Number &value) const
     {
-        number = Number(value.toLongLong());
+        value = Number(number(column));
     }
-    static void restore(const QVariant &value, double &number) { number = value.toDouble(); }
+    void readColumn(int column, double &number) const;
     template <class Value>
-    static void restore(const QVariant &value, std::optional<Value> &optional)
+    void readColumn(int column, std::optional<Value> &value) const
     {
-        if (value.isNull())
-            optional.reset();
+        if (isNull(column))
+            value.reset();
         else
-            restore(value, optional.emplace());
+            readColumn(column, value.emplace());
     }
 
-    QSqlQuery m_query;
+    sqlite3 *m_connection;
+    std::unique_ptr<sqlite3_stmt, Finalizer> m_statement;
+    State m_state = State::Idle;
+    int m_changedRows = 0;
 };
 
 template <class... Values>
