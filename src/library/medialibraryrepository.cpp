@@ -259,6 +259,11 @@ void MediaLibraryRepository::persist(
     // The user may remove a folder while it is being scanned.
     if (!source(sourceID))
         return;
+    // An empty index is filled in half the time without the lists' indexes. They are made at the end.
+    DatabaseQuery anyTrack(m_connection, u"SELECT 1 FROM MediaTrack LIMIT 1"_s);
+    anyTrack.run();
+    if (!anyTrack.next())
+        dropMediaTrackIndexes(m_connection);
     // A local time would be converted for each track, which costs more than writing it.
     const QDateTime indexedAt = scanStartedAt.toUTC();
     ArtworkWriter artworks(m_connection);
@@ -318,6 +323,7 @@ MediaScanSummary MediaLibraryRepository::finishScan(MediaScanSummary summary, co
         markInferredCompilations(m_connection, sourceID);
         rebuildAggregates(m_connection);
     }
+    createMediaTrackIndexes(m_connection);
     const QDateTime now = QDateTime::currentDateTime();
     m_connection.run(u"UPDATE MediaSource SET lastScanAt = ? WHERE id = ?"_s, now, sourceID);
     transaction.commit();
@@ -339,7 +345,17 @@ void MediaLibraryRepository::finishImport(const QString &sourceID)
     DatabaseTransaction transaction(m_connection);
     markInferredCompilations(m_connection, sourceID);
     rebuildAggregates(m_connection);
+    createMediaTrackIndexes(m_connection);
     transaction.commit();
+}
+
+void MediaLibraryRepository::abandonScan()
+{
+    try {
+        createMediaTrackIndexes(m_connection);
+    } catch (const DatabaseError &) {
+        // Its first error says more, and the next scan or start makes up for it.
+    }
 }
 
 void MediaLibraryRepository::resetMediaIndex()
@@ -355,6 +371,8 @@ void MediaLibraryRepository::resetMediaIndex()
 
 bool MediaLibraryRepository::renewSortKeys(const std::stop_token &stop)
 {
+    // The program may have ended in the middle of a first scan.
+    createMediaTrackIndexes(m_connection);
     const QString version = TextOrder::keyVersion();
     DatabaseQuery known(m_connection, u"SELECT 1 FROM MediaSortKeys WHERE version = ?"_s);
     known.run(version);

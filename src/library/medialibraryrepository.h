@@ -62,6 +62,8 @@ public:
         const QDateTime &scanStartedAt, const Manifest &existingManifest);
     // Ends an import of single files, which forgets none.
     void finishImport(const QString &sourceID);
+    // Ends a scan that failed or was cancelled; its batches stay.
+    void abandonScan();
 
     // Forgets everything but the sources, so that the next scan reads every file.
     void resetMediaIndex();

@@ -65,11 +65,21 @@ QString jsonList(const std::vector<qint64> &places)
 
 } // namespace
 
-void createMediaTrackOrders(DatabaseConnection &connection)
+void createMediaTrackIndexes(DatabaseConnection &connection)
 {
     for (const Order &order : orders)
-        connection.run(u"CREATE INDEX %1 ON MediaTrack (%2) WHERE isAvailable"_s.arg(
+        connection.run(u"CREATE INDEX IF NOT EXISTS %1 ON MediaTrack (%2) WHERE isAvailable"_s.arg(
             QLatin1StringView(order.name), QLatin1StringView(order.columns)));
+    connection.run(u"CREATE INDEX IF NOT EXISTS MediaTrackOfArtist ON MediaTrack (artist)"_s);
+    connection.run(u"CREATE INDEX IF NOT EXISTS MediaTrackOfAlbumArtist ON MediaTrack (albumArtist)"_s);
+}
+
+void dropMediaTrackIndexes(DatabaseConnection &connection)
+{
+    for (const Order &order : orders)
+        connection.run(u"DROP INDEX IF EXISTS %1"_s.arg(QLatin1StringView(order.name)));
+    connection.run(u"DROP INDEX IF EXISTS MediaTrackOfArtist"_s);
+    connection.run(u"DROP INDEX IF EXISTS MediaTrackOfAlbumArtist"_s);
 }
 
 std::vector<qint64> MediaTrackSearch::find(const QString &wanted)

@@ -5,8 +5,10 @@
 
 namespace Orvane {
 
-// Each order that tracks are listed in is an index.
-void createMediaTrackOrders(DatabaseConnection &connection);
+// Each order that tracks are listed in is an index, and so is an artist's list. Without them lists are right,
+// but slow when there are many tracks.
+void createMediaTrackIndexes(DatabaseConnection &connection);
+void dropMediaTrackIndexes(DatabaseConnection &connection);
 
 // Finds a text in all tracks. They are searched in memory, which takes a fifth of the time that the database
 // needs, and are read again when it has changed.

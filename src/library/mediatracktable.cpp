@@ -105,9 +105,7 @@ void createMediaTrackTable(DatabaseConnection &connection)
                        .arg(missingNumberOrder));
     // With the searched text, so that a search reads through this index alone.
     connection.run(u"CREATE INDEX MediaTrackOfAlbum ON MediaTrack (albumKey, searchText)"_s);
-    connection.run(u"CREATE INDEX MediaTrackOfArtist ON MediaTrack (artist)"_s);
-    connection.run(u"CREATE INDEX MediaTrackOfAlbumArtist ON MediaTrack (albumArtist)"_s);
-    createMediaTrackOrders(connection);
+    createMediaTrackIndexes(connection);
 }
 
 std::optional<qint64> renewMediaTrackSortKeys(DatabaseConnection &connection, qint64 after)

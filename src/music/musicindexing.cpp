@@ -71,9 +71,14 @@ MediaScanSummary scanSource(MediaLibraryRepository &repository, const MediaLibra
     const MediaLibraryRepository::Manifest manifest = repository.scanManifest(source.id);
     const auto persist
         = [&](const MediaScanBatch &batch) { repository.persist(batch, source.id, startedAt); };
-    MediaScanSummary summary = scanner.scanBatched(
-        folder, batchSize, manifest, repository.nestedSources(source), persist, progress, stop);
-    return repository.finishScan(std::move(summary), source.id, startedAt, manifest);
+    try {
+        MediaScanSummary summary = scanner.scanBatched(
+            folder, batchSize, manifest, repository.nestedSources(source), persist, progress, stop);
+        return repository.finishScan(std::move(summary), source.id, startedAt, manifest);
+    } catch (...) {
+        repository.abandonScan();
+        throw;
+    }
 }
 
 MediaScanSummary importRippedAlbum(MediaLibraryRepository &repository, const MediaLibraryScanner &scanner,

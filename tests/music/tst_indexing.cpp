@@ -73,6 +73,36 @@ private slots:
         QCOMPARE(paths(inner), QStringList(u"b/2.flac"_s));
     }
 
+    void everyFirstScanLeavesTheListsTheirIndexes()
+    {
+        const auto indexes = [this] {
+            DatabaseConnection connection(*m_database);
+            DatabaseQuery query(connection, u"SELECT count(*) FROM sqlite_schema WHERE type = 'index'"_s);
+            query.run();
+            int count = 0;
+            query.next();
+            query.read(count);
+            return count;
+        };
+        const int before = indexes();
+        write(u"Music/1.flac"_s);
+        const MediaSource source = m_library->addSource(m_folder->filePath(u"Music"_s));
+        int indexesMeanwhile = 0;
+        const auto cancel = [&](const MediaScanProgress &) {
+            indexesMeanwhile = indexes();
+            throw Cancelled();
+        };
+        QVERIFY_EXCEPTION_THROWN(
+            MusicIndexing::scanSource(*m_library, MediaLibraryScanner(), source, cancel, {}), Cancelled);
+        QCOMPARE(paths(source).size(), 1);
+        QCOMPARE_LT(indexesMeanwhile, before);
+        QCOMPARE(indexes(), before);
+
+        m_library->resetMediaIndex();
+        scan(source);
+        QCOMPARE(indexes(), before);
+    }
+
     void aMissingFolderLosesNothing()
     {
         write(u"Music/1.flac"_s);
