@@ -150,7 +150,8 @@ DatabaseConnection::DatabaseConnection(const OrvaneDatabase &database)
         throw DatabaseError(connection);
     sqlite3_busy_timeout(connection, 10'000);
     run(u"PRAGMA foreign_keys = ON"_s);
-    // With a write-ahead log this keeps the file whole through a power failure, without a wait at each commit.
+    // With a write-ahead log this keeps the file whole through a power failure, without a wait at each
+    // commit.
     run(u"PRAGMA synchronous = NORMAL"_s);
     // 32 MB at most: lists of a large library stay in memory.
     run(u"PRAGMA cache_size = -32000"_s);
@@ -221,14 +222,12 @@ void DatabaseQuery::bind(int place, const QString &text)
 {
     const QByteArray bytes = text.toUtf8();
     // With null in place of an empty text's bytes SQLite would store that there is none.
-    sqlite3_bind_text(
-        m_statement.get(), place, bytes.constData(), int(bytes.size()), SQLITE_TRANSIENT);
+    sqlite3_bind_text(m_statement.get(), place, bytes.constData(), int(bytes.size()), SQLITE_TRANSIENT);
 }
 
 void DatabaseQuery::bind(int place, const QByteArray &bytes)
 {
-    sqlite3_bind_blob(
-        m_statement.get(), place, bytes.constData(), int(bytes.size()), SQLITE_TRANSIENT);
+    sqlite3_bind_blob(m_statement.get(), place, bytes.constData(), int(bytes.size()), SQLITE_TRANSIENT);
 }
 
 void DatabaseQuery::bind(int place, double number) { sqlite3_bind_double(m_statement.get(), place, number); }
