@@ -1,4 +1,5 @@
 pragma ComponentBehavior: Bound
+import Qt.labs.folderlistmodel
 import QtQuick
 import QtQuick.Controls
 import QtQuick.Controls.impl
@@ -49,4 +50,22 @@ Dialogs.FolderBreadcrumbBar {
         icon.source: Symbols.url("arrow.up")
     }
     textField: TextField { }
+
+    // After a folder was entered, Qt selects the first one below it and may leave "Open" disabled.
+    // Until a row is chosen that button takes the entered folder itself.
+    Connections {
+        readonly property ListView folders: (control.dialog as Dialogs.FolderDialogImpl)?.Dialogs.FolderDialogImpl.folderDialogListView ?? null
+
+        target: folders ? folders.model : null
+
+        function onStatusChanged() {
+            const dialog = control.dialog as Dialogs.FolderDialogImpl
+            if (folders.model.status !== FolderListModel.Ready)
+                return
+            folders.currentIndex = -1
+            dialog.selectedFolder = dialog.currentFolder
+            const buttons = dialog.footer as DialogButtonBox
+            buttons.standardButton(DialogButtonBox.Open).enabled = true
+        }
+    }
 }
