@@ -3,6 +3,8 @@
 #include "powers.h"
 
 #include <algorithm>
+#include <iterator>
+#include <utility>
 
 namespace Orvane::Atrac3 {
 
@@ -10,17 +12,19 @@ namespace {
 
 using Band = std::array<float, bandSamples>;
 
+constexpr std::size_t bitsPerChange = 9;
+
 // How much an error in each line disturbs, when the decoder plays both blocks of the frame with such powers.
-Band weigh(const UnitBlock &block, std::size_t band, const VolumeChange::Slots &before,
-    const VolumeChange::Slots &during)
+Band weigh(const UnitBlock &block, std::size_t band, const VolumeCurve::Slots &before,
+    const VolumeCurve::Slots &during)
 {
-    constexpr std::size_t slotsPerMoment = 2 * VolumeChange::slotCount / Hearing::momentCount;
+    constexpr std::size_t slotsPerMoment = 2 * VolumeCurve::slotCount / Hearing::momentCount;
     const SlotWindows &windows = slotWindows();
     std::array<float, Hearing::momentCount> sound {};
     std::array<float, Hearing::momentCount> noise {};
-    for (std::size_t slot = 0; slot < 2 * VolumeChange::slotCount; ++slot) {
-        const bool isBefore = slot < VolumeChange::slotCount;
-        const float power = isBefore ? before[slot] : during[slot - VolumeChange::slotCount];
+    for (std::size_t slot = 0; slot < 2 * VolumeCurve::slotCount; ++slot) {
+        const bool isBefore = slot < VolumeCurve::slotCount;
+        const float power = isBefore ? before[slot] : during[slot - VolumeCurve::slotCount];
         sound[slot / slotsPerMoment] += windows.transform[slot];
         noise[slot / slotsPerMoment] += windows.played[slot] * power;
     }
@@ -80,13 +84,14 @@ SoundUnit::SoundUnit()
 
 void SoundUnit::setBlock(const UnitBlock &block, const UnitBlock &next)
 {
-    std::array<std::vector<VolumeChange>, bandCount> changes;
+    std::array<std::vector<VolumeCurve>, bandCount> curves;
     std::vector<std::size_t> attacks;
     for (std::size_t band = 0; band < bandCount; ++band) {
-        changes[band] = findChanges(block, band);
-        for (const VolumeChange &change : changes[band]) {
-            if (change.level < 0 && std::ranges::find(attacks, change.slot) == attacks.end())
-                attacks.push_back(change.slot);
+        curves[band] = findCurves(block, band);
+        for (const VolumeCurve &curve : curves[band]) {
+            const std::size_t slot = curve.changes.front().slot;
+            if (curve.firstLevel() < curve.levelAfter(0) && std::ranges::find(attacks, slot) == attacks.end())
+                attacks.push_back(slot);
         }
     }
     SpectrumCoder::Lines lines;
@@ -95,46 +100,46 @@ void SoundUnit::setBlock(const UnitBlock &block, const UnitBlock &next)
         // An attack in a part of one band is often seen better in another.
         for (const std::size_t slot : attacks) {
             for (const int level : { -2, -4, -6, -8 })
-                changes[band].push_back({ .level = level, .slot = slot });
+                curves[band].push_back({ { { .level = level, .slot = slot } } });
         }
         CodedBand best = code(block, next, band, {});
-        for (const VolumeChange &change : changes[band]) {
-            const CodedBand other = code(block, next, band, change);
+        for (const VolumeCurve &curve : curves[band]) {
+            CodedBand other = code(block, next, band, curve);
             if (other.bits < best.bits)
-                best = other;
+                best = std::move(other);
         }
-        m_bands[band] = best;
         std::ranges::copy(best.lines, lines.begin() + std::ptrdiff_t(band * bandSamples));
         std::ranges::copy(best.weights, weights.begin() + std::ptrdiff_t(band * bandSamples));
+        m_bands[band] = std::move(best);
     }
     m_spectrum.setSpectrum(lines, weights);
 }
 
-std::vector<VolumeChange> SoundUnit::findChanges(const UnitBlock &block, std::size_t band) const
+std::vector<VolumeCurve> SoundUnit::findCurves(const UnitBlock &block, std::size_t band) const
 {
     const CodedBand &before = m_bands[band];
     const Band &samples = block.bands[band];
-    std::vector<VolumeChange> changes { findVolumeChange(before.samples, before.powers, samples),
-        findVolumeChange(differences(before.samples), before.powers, differences(samples)) };
-    std::erase_if(changes, [](const VolumeChange &change) { return change.level == 0; });
-    return changes;
+    std::vector<VolumeCurve> curves = findVolumeCurves(before.samples, before.powers, samples);
+    std::ranges::move(findVolumeCurves(differences(before.samples), before.powers, differences(samples)),
+        std::back_inserter(curves));
+    return curves;
 }
 
 SoundUnit::CodedBand SoundUnit::code(
-    const UnitBlock &block, const UnitBlock &next, std::size_t band, VolumeChange change) const
+    const UnitBlock &block, const UnitBlock &next, std::size_t band, const VolumeCurve &curve) const
 {
     CodedBand result;
-    result.change = change;
-    result.powers = change.powers();
-    // The change turns down all of the block before, too.
+    result.curve = curve;
+    result.powers = curve.powers();
+    // The curve turns down all of the block before, too.
     Band before = m_bands[band].samples;
-    VolumeChange::Slots powersBefore = m_bands[band].powers;
-    const float factorBefore = exp2Of(float(change.level));
+    VolumeCurve::Slots powersBefore = m_bands[band].powers;
+    const float factorBefore = exp2Of(float(curve.firstLevel()));
     for (float &sample : before)
         sample /= factorBefore;
     for (float &power : powersBefore)
         power *= factorBefore * factorBefore;
-    const Band factors = change.factors();
+    const Band factors = curve.factors();
     for (std::size_t sample = 0; sample < bandSamples; ++sample)
         result.samples[sample] = block.bands[band][sample] / factors[sample];
 
@@ -149,9 +154,9 @@ SoundUnit::CodedBand SoundUnit::code(
     result.lines = transform(before, result.samples);
     result.weights = weigh(block, band, powersBefore, result.powers);
     const Band nextLines = transform(result.samples, next.bands[band]);
-    const Band nextWeights = weigh(next, band, result.powers, VolumeChange().powers());
+    const Band nextWeights = weigh(next, band, result.powers, VolumeCurve().powers());
     result.bits = guessBits(result.lines, result.weights) + guessBits(nextLines, nextWeights)
-        + (change.level == 0 ? 0 : 9);
+        + float(bitsPerChange * curve.changes.size());
     return result;
 }
 
@@ -159,22 +164,21 @@ void SoundUnit::write(BitWriter &writer) const
 {
     writer.write(bandCount - 1, 2);
     for (const CodedBand &band : m_bands) {
-        const VolumeChange &change = band.change;
-        writer.write(change.level != 0, 3);
-        if (change.level != 0) {
+        writer.write(unsigned(band.curve.changes.size()), 3);
+        for (const VolumeCurve::Change &change : band.curve.changes) {
             writer.write(unsigned(4 - change.level), 4);
             writer.write(unsigned(change.slot), 5);
         }
     }
-    // No single tones apart from the spectrum
-    writer.write(0, 5);
     m_spectrum.write(writer);
 }
 
 std::size_t SoundUnit::headerBits() const
 {
-    const auto isChanged = [](const CodedBand &band) { return band.change.level != 0; };
-    return 2 + 3 * bandCount + 9 * std::size_t(std::ranges::count_if(m_bands, isChanged)) + 5;
+    std::size_t bits = 2;
+    for (const CodedBand &band : m_bands)
+        bits += 3 + bitsPerChange * band.curve.changes.size();
+    return bits;
 }
 
 } // namespace Orvane::Atrac3

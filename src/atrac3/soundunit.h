@@ -3,7 +3,7 @@
 #include "filterbank.h"
 #include "hearingmodel.h"
 #include "spectrumcoder.h"
-#include "volumechange.h"
+#include "volumecurve.h"
 
 #include <vector>
 
@@ -43,18 +43,18 @@ private:
     // What became of one band
     struct CodedBand
     {
-        VolumeChange change;
+        VolumeCurve curve;
         Band samples {};
-        VolumeChange::Slots powers {};
+        VolumeCurve::Slots powers {};
         Band lines {};
         Band weights {};
         // A guess, for this frame and the next
         float bits = 0;
     };
 
-    std::vector<VolumeChange> findChanges(const UnitBlock &block, std::size_t band) const;
+    std::vector<VolumeCurve> findCurves(const UnitBlock &block, std::size_t band) const;
     CodedBand code(
-        const UnitBlock &block, const UnitBlock &next, std::size_t band, VolumeChange change) const;
+        const UnitBlock &block, const UnitBlock &next, std::size_t band, const VolumeCurve &curve) const;
 
     Transform m_transform;
     std::array<CodedBand, bandCount> m_bands;

@@ -2,8 +2,10 @@
 
 #include "bitwriter.h"
 #include "format.h"
+#include "tones.h"
 
 #include <span>
+#include <vector>
 
 namespace Orvane::Atrac3 {
 
@@ -13,10 +15,11 @@ class SpectrumCoder
 public:
     using Lines = std::array<float, frameSamples>;
 
-    // The weights tell how much the square of an error in each line disturbs.
+    // The weights tell how much the square of an error in each line disturbs. Finds ways to code each part
+    // that are good when a bit is worth as much noise as in the frame before.
     void setSpectrum(const Lines &lines, const Lines &weights);
 
-    // Finds ways to code each part of the spectrum that are good when a bit is worth so much noise.
+    // Finds them anew for a price that is nearly right, and what is better coded as a tone.
     void setPrice(float price);
     // Takes the best of these ways for a price; returns the number of bits.
     std::size_t choose(float price);
@@ -44,17 +47,31 @@ private:
     struct Values
     {
         std::array<int, 128> values;
-        float noise;
-        std::size_t bits;
+        float noise = 0;
+        std::size_t bits = 6;
     };
 
+    // How sure the price is, from 0 to 1: ways that are too dear for it are then not tried.
+    void findWays(std::size_t part, float certainty);
+    float leastCost(std::size_t part) const;
     Values quantize(std::size_t part, Way way) const;
+    Values quantizePairs(std::size_t part, Way way) const;
+    void findTones();
+    float takeTone(std::size_t part);
     std::size_t codedParts() const;
 
     Lines m_lines;
     Lines m_weights;
     float m_price = 1;
-    std::array<Part, partCount> m_parts;
+
+    struct Coding
+    {
+        std::vector<Tone> tones;
+        // The spectrum without them
+        Lines lines;
+        std::array<Part, partCount> parts;
+    };
+    Coding m_coding;
 };
 
 // Codes spectra that share so many bits, with the least noise.

@@ -63,4 +63,32 @@ constexpr std::array<std::array<ValueCode, 63>, tableCount> valueCodes { {
 constexpr std::array<ValueCode, 9> pairCodes { { { 5, 31 }, { 4, 13 }, { 5, 30 }, { 3, 5 }, { 1, 0 },
     { 3, 4 }, { 5, 29 }, { 4, 12 }, { 5, 28 } } };
 
+inline ValueCode pairCode(int first, int second) { return pairCodes[std::size_t(3 * first + second + 4)]; }
+
+inline ValueCode valueCode(std::size_t table, int value)
+{
+    return valueCodes[table][std::size_t(31 + value)];
+}
+
+constexpr std::size_t scaleCount = 64;
+
+// By how much values are multiplied, so that the largest one of a table is nearly this. Each is a third of an
+// octave above the one before.
+constexpr std::array<float, scaleCount> scales = [] {
+    constexpr std::array<double, 3> thirds { 1, 1.2599210498948732, 1.5874010519681994 };
+    std::array<float, scaleCount> result {};
+    double octave = 1.0 / 32;
+    for (std::size_t index = 0; index < scaleCount; ++index) {
+        result[index] = float(octave * thirds[index % 3]);
+        if (index % 3 == 2)
+            octave *= 2;
+    }
+    return result;
+}();
+
+inline float stepOf(std::size_t table, std::size_t scale)
+{
+    return scales[scale] / (float(largestValue[table]) + 0.5F);
+}
+
 } // namespace Orvane::Atrac3

@@ -80,6 +80,14 @@ private slots:
             },
             25, 20);
         row(
+            "bells", 100'000,
+            [sine](int frame, int) {
+                const double fading = std::exp(-(frame % 25'000) / 8000.0);
+                return fading
+                    * (0.3 * sine(5100, frame) + 0.2 * sine(9300, frame) + 0.1 * sine(12'700, frame));
+            },
+            28, 20);
+        row(
             "one side", 50'000,
             [sine](int frame, int channel) { return channel ? 0.0 : 0.5 * sine(1000, frame); }, 25, 20);
         row(
@@ -132,8 +140,8 @@ private slots:
             const std::vector<std::uint8_t> frames = encode(mode, samples);
             return QCryptographicHash::hash(frames, QCryptographicHash::Md5).toHex();
         };
-        QCOMPARE(digest(Mode::Lp2), "1d2f1ff49114003e7fe902e79576f011");
-        QCOMPARE(digest(Mode::Lp4), "a5c9e4c4a2d2e4d56b5b351eb70d511f");
+        QCOMPARE(digest(Mode::Lp2), "7c0b8a0adfabdd3ba05361dcfa28aec0");
+        QCOMPARE(digest(Mode::Lp4), "bec0c6d380e892c311b99a183566d880");
     }
 
 private:
