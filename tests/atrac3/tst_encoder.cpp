@@ -86,7 +86,7 @@ private slots:
                 return fading
                     * (0.3 * sine(5100, frame) + 0.2 * sine(9300, frame) + 0.1 * sine(12'700, frame));
             },
-            28, 20);
+            28, 27);
         row(
             "one side", 50'000,
             [sine](int frame, int channel) { return channel ? 0.0 : 0.5 * sine(1000, frame); }, 25, 20);
