@@ -46,9 +46,6 @@ class Transform
 public:
     Transform();
 
-    // Of the earlier block; the later one has it in reverse.
-    std::span<const float, bandSamples> window() const { return m_window; }
-
     void apply(std::span<const float, bandSamples> earlier, std::span<const float, bandSamples> later,
         std::span<float, bandSamples> lines) const;
 
@@ -56,6 +53,7 @@ private:
     using Complex = std::complex<double>;
 
     kissfft<double> m_fft { bandSamples / 2, false };
+    // Of the earlier block; the later one has it in reverse.
     std::array<float, bandSamples> m_window;
     std::array<Complex, bandSamples / 2> m_twiddles;
 };

@@ -65,36 +65,45 @@ void JointStereo::join(Blocks &blocks, Blocks &next)
 
 std::size_t JointStereo::choose(const Blocks &blocks, const Blocks &next, std::size_t band) const
 {
-    std::array<std::array<float, bandSamples>, channelCount> lines;
-    std::array<std::array<float, bandSamples>, channelCount> weights;
+    using Lines = std::array<float, bandSamples>;
+    // The block alone, and with the next one: should an attack come from one side there, the matrix that
+    // suits it must have been chosen by now.
+    struct Frame
+    {
+        std::array<Lines, channelCount> lines;
+        std::array<std::span<const float>, channelCount> weights;
+    };
+    std::array<Frame, 2> frames;
     for (std::size_t side = 0; side < channelCount; ++side) {
-        // Of this block alone
-        std::array<float, bandSamples> samples = blocks[side].bands[band];
-        for (std::size_t sample = 0; sample < bandSamples; ++sample)
-            samples[sample] *= 2 * m_transform.window()[sample];
-        m_transform.apply(std::array<float, bandSamples> {}, samples, lines[side]);
-        if (band % 2 == 1)
-            std::ranges::reverse(lines[side]);
-        // Both frames that hold the block may mask less than it does, never more.
-        for (std::size_t line = 0; line < bandSamples; ++line) {
-            weights[side][line] = std::max(blocks[side].hearing[side].weights[band * bandSamples + line],
-                next[side].hearing[side].weights[band * bandSamples + line]);
+        const Lines &samples = blocks[side].bands[band];
+        m_transform.apply(Lines {}, samples, frames[0].lines[side]);
+        m_transform.apply(samples, next[side].bands[band], frames[1].lines[side]);
+        for (Frame &frame : frames) {
+            // These bands hold their frequencies in reverse.
+            if (band % 2 == 1)
+                std::ranges::reverse(frame.lines[side]);
+            const Blocks &end = &frame == &frames[0] ? blocks : next;
+            frame.weights[side]
+                = std::span(end[side].hearing[side].weights).subspan(band * bandSamples, bandSamples);
         }
     }
     const auto guessBits = [&](const Matrix &matrix) {
         constexpr float precision = 10;
         const auto sides = matrix.sides();
         float bits = 0;
-        for (std::size_t line = 0; line < bandSamples; ++line) {
-            const float left = lines[0][line];
-            const float right = lines[1][line];
-            const std::array<float, channelCount> units { (left + right) / 2, matrix.other(left, right) };
-            for (std::size_t unit = 0; unit < channelCount; ++unit) {
-                const float weight = sides[unit][0] * weights[0][line] + sides[unit][1] * weights[1][line];
-                bits += log2Of(1 + precision * units[unit] * units[unit] * weight) / 2;
+        for (const Frame &frame : frames) {
+            for (std::size_t line = 0; line < bandSamples; ++line) {
+                const float left = frame.lines[0][line];
+                const float right = frame.lines[1][line];
+                const std::array<float, channelCount> units { (left + right) / 2, matrix.other(left, right) };
+                for (std::size_t unit = 0; unit < channelCount; ++unit) {
+                    const float weight
+                        = sides[unit][0] * frame.weights[0][line] + sides[unit][1] * frame.weights[1][line];
+                    bits += log2Of(1 + precision * units[unit] * units[unit] * weight) / 2;
+                }
             }
         }
-        return bits;
+        return bits / 2;
     };
     // The other unit breaks off at each change, which costs bits itself.
     std::size_t best = m_matrices[band];
