@@ -26,7 +26,7 @@ PartialFile::PartialFile(QString target)
     , m_file(QFileInfo(m_target).path() + u"/."_s + newID() + u".partial"_s)
 {
     if (!m_file.open(QIODevice::WriteOnly | QIODevice::NewOnly))
-        fail(m_file.errorString());
+        fail(writeError(m_file));
 }
 
 PartialFile::~PartialFile()
@@ -39,13 +39,13 @@ PartialFile::~PartialFile()
 void PartialFile::write(const char *bytes, qint64 size)
 {
     if (m_file.write(bytes, size) != size)
-        fail(m_file.errorString());
+        fail(writeError(m_file));
 }
 
 void PartialFile::seek(qint64 position)
 {
     if (!m_file.seek(position))
-        fail(m_file.errorString());
+        fail(writeError(m_file));
 }
 
 void PartialFile::replaceTarget()
@@ -78,7 +78,7 @@ bool PartialFile::moveToTarget()
 void PartialFile::finish()
 {
     if (!m_file.flush())
-        fail(m_file.errorString());
+        fail(writeError(m_file));
     if (::fsync(m_file.handle()) != 0 && errno != EINVAL)
         fail(systemReason());
 }
