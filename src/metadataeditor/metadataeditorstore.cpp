@@ -35,7 +35,8 @@ QString readOnlyFilesText(qint64 count)
 {
     return count == 1
         ? MetadataEditorStore::tr("Gespeichert. Eine nicht schreibbare Datei blieb unverändert.")
-        : MetadataEditorStore::tr("Gespeichert. %1 nicht schreibbare Dateien blieben unverändert.").arg(count);
+        : MetadataEditorStore::tr("Gespeichert. %1 nicht schreibbare Dateien blieben unverändert.")
+              .arg(count);
 }
 
 } // namespace
@@ -253,7 +254,8 @@ void MetadataEditorStore::applyFromMusicBrainz(Field field)
         m_document->tracks[size_t(m_selectedIndex)] = track;
     for (const QString &tag : tags)
         m_appliedTags.insert(tag);
-    record(u"Feld übernommen · "_s + QString::fromLatin1(QMetaEnum::fromType<Field>().valueToKey(int(field))));
+    record(
+        u"Feld übernommen · "_s + QString::fromLatin1(QMetaEnum::fromType<Field>().valueToKey(int(field))));
     noteEdit();
 }
 
@@ -422,6 +424,14 @@ QCoro::Task<void> MetadataEditorStore::saveDocument(std::stop_token stop)
     const MetadataEditorDocument document = *m_document;
     const MetadataEditorCommit commit = makeCommit();
     auto outcome = co_await outcomeOf(writeFiles(commit, stop));
+    if (!outcome.value && !m_written.isEmpty()) {
+        // The library shows what the files hold by now; why the others were left is the failure to be told.
+        MetadataEditorCommit part = commit;
+        const auto isUntouched
+            = [this](const MetadataEditorTrack &track) { return !m_written.contains(track.id); };
+        std::erase_if(part.tracks, isUntouched);
+        co_await outcomeOf(m_commitHandler(part, document.audioCD));
+    }
     if (outcome.value) {
         outcome = co_await outcomeOf(m_commitHandler(commit, document.audioCD));
         if (outcome.error && isLibraryAlbum())

@@ -169,7 +169,8 @@ private slots:
         QVERIFY(m_store->errorMessage().contains(u"2 von 4 Dateien"_s));
         QVERIFY(m_store->errorMessage().contains(files[1]));
         QVERIFY(m_store->isChanged());
-        QVERIFY(m_commits.empty());
+        QCOMPARE(m_commits.size(), size_t(1));
+        QCOMPARE(m_commits[0].tracks.size(), size_t(2));
         QCOMPARE(tag(files[1], u"GENRE"_s), u"Dub"_s);
         QCOMPARE(tag(files[3], u"GENRE"_s), QString());
 
