@@ -1,6 +1,7 @@
 #include "encoder.h"
 
 #include <algorithm>
+#include <stdexcept>
 
 namespace Orvane::Atrac3 {
 
@@ -8,6 +9,13 @@ namespace {
 
 // The frame before the new block, and what the splitter holds back: half of its delay
 constexpr std::size_t earlierSamples = frameSamples + BandSplitter::delay / 2;
+
+// Bits that were counted wrong would spoil what lies behind them.
+void requireRoom(std::size_t written, std::size_t room)
+{
+    if (written > room)
+        throw std::logic_error("The frame is too small for what it was to hold.");
+}
 
 } // namespace
 
@@ -86,6 +94,7 @@ void Encoder::writeSeparateUnits(std::span<std::uint8_t> frame)
         BitWriter writer;
         writer.write(0x28, startBits);
         unit.write(writer);
+        requireRoom(writer.bytes().size(), size);
         std::ranges::copy(writer.bytes(), frame.subspan(index * size).begin());
     }
 }
@@ -102,13 +111,14 @@ void Encoder::writeJointUnits(std::span<std::uint8_t> frame)
     BitWriter first;
     first.write(0x28, 6);
     m_units[0].write(first);
-    std::ranges::copy(first.bytes(), frame.begin());
     BitWriter second;
     // Both sides are as loud as they are coded.
     second.write(7, 4);
     m_jointStereo.write(second);
     second.write(3, 2);
     m_units[1].write(second);
+    requireRoom(first.bytes().size() + second.bytes().size(), frame.size());
+    std::ranges::copy(first.bytes(), frame.begin());
     std::ranges::copy(second.bytes(), frame.rbegin());
 }
 

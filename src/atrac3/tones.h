@@ -29,7 +29,7 @@ struct Tone
 constexpr std::size_t mostTonesPerBlock = 7;
 constexpr std::size_t toneBlockLines = 64;
 // Beside those of the tones: where there are any at all, and for each of the filter's bands that has some
-constexpr std::size_t bitsForTones = 10;
+constexpr std::size_t bitsForTones = 12;
 constexpr std::size_t bitsPerToneBand = 3 * bandSamples / toneBlockLines;
 
 // By the filter's bands

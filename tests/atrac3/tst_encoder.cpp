@@ -140,8 +140,8 @@ private slots:
             const std::vector<std::uint8_t> frames = encode(mode, samples);
             return QCryptographicHash::hash(frames, QCryptographicHash::Md5).toHex();
         };
-        QCOMPARE(digest(Mode::Lp2), "7c0b8a0adfabdd3ba05361dcfa28aec0");
-        QCOMPARE(digest(Mode::Lp4), "bec0c6d380e892c311b99a183566d880");
+        QCOMPARE(digest(Mode::Lp2), "b47476e2a0081b3e866cc1cfca00b560");
+        QCOMPARE(digest(Mode::Lp4), "92e5c8b6d1eeec4868d7106f2530e2bf");
     }
 
 private:
