@@ -38,6 +38,43 @@ QByteArray header(quint8 type, qint64 bodySize, Place place)
     return bytes;
 }
 
+std::optional<Header> readHeader(const QByteArray &bytes)
+{
+    if (bytes.size() < 4)
+        return {};
+    const auto value = qFromBigEndian<quint32>(bytes.constData());
+    return Header { quint8(value >> 24 & 0x7F), value & largestBody, bool(value >> 31) };
+}
+
+QByteArrayList entries(const QByteArray &body)
+{
+    qint64 position = 0;
+    const auto readNumber = [&]() -> std::optional<quint32> {
+        if (body.size() - position < 4)
+            return std::nullopt;
+        position += 4;
+        return qFromLittleEndian<quint32>(body.constData() + position - 4);
+    };
+    const auto readText = [&]() -> std::optional<QByteArray> {
+        const auto size = readNumber();
+        if (!size || *size > body.size() - position)
+            return std::nullopt;
+        position += *size;
+        return body.sliced(position - *size, *size);
+    };
+
+    QByteArrayList result;
+    const auto vendor = readText();
+    const quint32 count = vendor ? readNumber().value_or(0) : 0;
+    while (result.size() < count) {
+        const auto entry = readText();
+        if (!entry)
+            break;
+        result.append(*entry);
+    }
+    return result;
+}
+
 QByteArray vorbisComment(const QByteArrayList &entries, Place place)
 {
     const QByteArray vendor = "Orvane";

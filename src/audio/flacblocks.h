@@ -4,6 +4,8 @@
 
 #include <QByteArrayList>
 
+#include <optional>
+
 // The metadata blocks of a FLAC file, which stand between its marker and its sound.
 namespace Orvane::FLACBlocks {
 
@@ -15,6 +17,18 @@ inline constexpr qint64 largestBody = 0xFFFFFF;
 enum class Place { Middle, Last };
 
 QByteArray header(quint8 type, qint64 bodySize, Place place);
+
+struct Header
+{
+    quint8 type = 0;
+    qint64 bodySize = 0;
+    bool isLast = false;
+};
+// Absent where the file ends before it does.
+std::optional<Header> readHeader(const QByteArray &bytes);
+
+// "TITLE=…" and so on; of a damaged block those before the damage.
+QByteArrayList entries(const QByteArray &body);
 
 // "TITLE=…" and so on. Throws a CDRipperError when they are too long for a block.
 QByteArray vorbisComment(const QByteArrayList &entries, Place place);

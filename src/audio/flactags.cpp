@@ -26,12 +26,6 @@ public:
         return bytes.isEmpty() ? 0 : qFromBigEndian<Number>(bytes.data());
     }
 
-    quint32 littleEndian()
-    {
-        const QByteArrayView bytes = take(4);
-        return bytes.isEmpty() ? 0 : qFromLittleEndian<quint32>(bytes.data());
-    }
-
     QByteArrayView take(qint64 size)
     {
         if (size > m_rest.size()) {
@@ -42,8 +36,6 @@ public:
         m_rest = m_rest.sliced(size);
         return taken;
     }
-
-    bool isAtEnd() const { return m_rest.isEmpty(); }
 
 private:
     QByteArrayView m_rest;
@@ -63,17 +55,13 @@ void readStreamInfo(const QByteArray &block, AudioFileTags &tags)
 
 void readComments(const QByteArray &block, AudioFileTags &tags)
 {
-    BlockReader reader(block);
-    // The name of the program that wrote it.
-    reader.take(reader.littleEndian());
-    for (quint32 count = reader.littleEndian(); count > 0 && !reader.isAtEnd(); --count) {
-        const QByteArrayView comment = reader.take(reader.littleEndian());
+    for (const QByteArray &comment : FLACBlocks::entries(block)) {
         const qsizetype nameEnd = comment.indexOf('=');
         const QString value = QString::fromUtf8(comment.sliced(nameEnd + 1));
         if (nameEnd <= 0 || value.isEmpty())
             continue;
         // Several artists, for example.
-        QString &text = tags.texts[comment.first(nameEnd).toByteArray().toLower()];
+        QString &text = tags.texts[comment.first(nameEnd).toLower()];
         text += text.isEmpty() ? value : u", "_s + value;
     }
 }
@@ -100,20 +88,16 @@ std::optional<AudioFileTags> readFLACTags(const QString &path)
         return {};
     AudioFileTags tags { .codec = u"flac"_s };
     for (bool isLast = false; !isLast;) {
-        const QByteArray header = file.read(4);
-        if (header.size() != 4)
+        const std::optional<FLACBlocks::Header> header = FLACBlocks::readHeader(file.read(4));
+        if (!header || header->bodySize > file.size() - file.pos())
             return {};
-        const auto value = qFromBigEndian<quint32>(header.constData());
-        isLast = value >> 31;
-        const int type = value >> 24 & 0x7F;
-        const qint64 size = value & FLACBlocks::largestBody;
-        if (size > file.size() - file.pos())
-            return {};
-        if (type == FLACBlocks::StreamInfo)
+        isLast = header->isLast;
+        const qint64 size = header->bodySize;
+        if (header->type == FLACBlocks::StreamInfo)
             readStreamInfo(file.read(size), tags);
-        else if (type == FLACBlocks::VorbisComment)
+        else if (header->type == FLACBlocks::VorbisComment)
             readComments(file.read(size), tags);
-        else if (type == FLACBlocks::Picture && tags.cover.isEmpty())
+        else if (header->type == FLACBlocks::Picture && tags.cover.isEmpty())
             tags.cover = readPicture(file.read(size));
         else if (!isLast)
             file.seek(file.pos() + size);

@@ -7,7 +7,6 @@
 #include "base/partialfile.h"
 
 #include <QFileInfo>
-#include <QtEndian>
 
 #include <algorithm>
 #include <set>
@@ -42,12 +41,11 @@ public:
         if (read(4) != FLACBlocks::marker)
             throw CDRipperError::flacEncoding(Texts::tr("Ungültiger FLAC-Header."));
         for (bool isLast = false; !isLast;) {
-            const QByteArray header = read(4);
-            if (header.size() < 4)
+            const std::optional<FLACBlocks::Header> header = FLACBlocks::readHeader(read(4));
+            if (!header)
                 throw CDRipperError::flacEncoding(Texts::tr("Unvollständige FLAC-Metadaten."));
-            const quint32 value = qFromBigEndian<quint32>(header.constData());
-            isLast = value >> 31;
-            const Block block { quint8(value >> 24 & 0x7F), m_file.pos(), value & FLACBlocks::largestBody };
+            isLast = header->isLast;
+            const Block block { header->type, m_file.pos(), header->bodySize };
             if (block.start + block.size > m_file.size())
                 throw CDRipperError::flacEncoding(Texts::tr("Unvollständiger FLAC-Metadatenblock."));
             m_blocks.push_back(block);
@@ -103,36 +101,6 @@ private:
     qint64 m_audioStart = 0;
 };
 
-// What a damaged block holds before the damage counts.
-QByteArrayList entriesOf(const QByteArray &body)
-{
-    qint64 position = 0;
-    const auto readNumber = [&]() -> std::optional<quint32> {
-        if (body.size() - position < 4)
-            return std::nullopt;
-        position += 4;
-        return qFromLittleEndian<quint32>(body.constData() + position - 4);
-    };
-    const auto readText = [&]() -> std::optional<QByteArray> {
-        const auto size = readNumber();
-        if (!size || *size > body.size() - position)
-            return std::nullopt;
-        position += *size;
-        return body.sliced(position - *size, *size);
-    };
-
-    QByteArrayList entries;
-    const auto vendor = readText();
-    const quint32 count = vendor ? readNumber().value_or(0) : 0;
-    while (entries.size() < count) {
-        const auto entry = readText();
-        if (!entry)
-            break;
-        entries.append(*entry);
-    }
-    return entries;
-}
-
 // In capitals; null without "=".
 QByteArray nameOf(const QByteArray &entry)
 {
@@ -151,7 +119,7 @@ QMap<QString, QString> fields(const QString &path)
             = std::ranges::find(source.blocks(), quint8(FLACBlocks::VorbisComment), &Block::type);
         if (comment == source.blocks().end())
             return result;
-        for (const QByteArray &entry : entriesOf(source.body(*comment))) {
+        for (const QByteArray &entry : FLACBlocks::entries(source.body(*comment))) {
             const QByteArray name = nameOf(entry);
             if (!name.isNull() && entry.isValidUtf8())
                 result.insert(QString::fromUtf8(name), QString::fromUtf8(entry.sliced(name.size() + 1)));
@@ -180,7 +148,7 @@ void update(const QMap<QString, QString> &fields, const std::optional<FLACCoverA
     QByteArrayList entries;
     for (const Block &block : source.blocks()) {
         if (block.type == FLACBlocks::VorbisComment)
-            entries += entriesOf(source.body(block));
+            entries += FLACBlocks::entries(source.body(block));
         else if (block.type != FLACBlocks::Picture || !replaceArtwork)
             kept.push_back(block);
     }
