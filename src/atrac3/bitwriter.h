@@ -20,13 +20,6 @@ public:
         }
     }
 
-    void append(const BitWriter &other)
-    {
-        for (std::size_t bit = 0; bit < other.m_bits; ++bit)
-            write(other.m_bytes[bit / 8] >> (7 - bit % 8) & 1U, 1);
-    }
-
-    std::size_t bitCount() const { return m_bits; }
     const std::vector<std::uint8_t> &bytes() const { return m_bytes; }
 
 private:

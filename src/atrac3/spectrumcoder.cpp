@@ -69,13 +69,23 @@ void SpectrumCoder::findWays(std::size_t index, float certainty)
     }
 }
 
+std::size_t SpectrumCoder::Part::best(float price) const
+{
+    std::size_t best = 0;
+    float least = cost(best, price);
+    for (std::size_t way = 1; way < wayCount; ++way) {
+        if (const float other = cost(way, price); other < least) {
+            least = other;
+            best = way;
+        }
+    }
+    return best;
+}
+
 float SpectrumCoder::leastCost(std::size_t index) const
 {
     const Part &part = m_coding.parts[index];
-    float least = part.noise[0];
-    for (std::size_t way = 1; way < wayCount; ++way)
-        least = std::min(least, part.noise[way] + m_price * part.bits[way]);
-    return least;
+    return part.cost(part.best(m_price), m_price);
 }
 
 SpectrumCoder::Values SpectrumCoder::quantize(std::size_t part, Way way) const
@@ -228,15 +238,7 @@ std::size_t SpectrumCoder::choose(float price)
 {
     float bits = 0;
     for (Part &part : m_coding.parts) {
-        float least = part.noise[0];
-        part.chosen = 0;
-        for (std::size_t way = 1; way < wayCount; ++way) {
-            const float cost = part.noise[way] + price * part.bits[way];
-            if (cost < least) {
-                least = cost;
-                part.chosen = way;
-            }
-        }
+        part.chosen = part.best(price);
         bits += part.bits[part.chosen];
     }
     return bitsOf(m_coding.tones) + 6 + std::size_t(bits) + 3 * codedParts();

@@ -42,6 +42,9 @@ private:
         std::array<float, wayCount> noise;
         std::array<float, wayCount> bits;
         std::size_t chosen = 0;
+
+        float cost(std::size_t way, float price) const { return noise[way] + price * bits[way]; }
+        std::size_t best(float price) const;
     };
 
     struct Values
