@@ -213,8 +213,7 @@ bool DatabaseQuery::step()
         throw error;
     }
     // Lets go of what it read, and of the file with it.
-    m_state = State::Idle;
-    sqlite3_reset(m_statement.get());
+    reset();
     return false;
 }
 

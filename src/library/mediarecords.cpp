@@ -1,7 +1,5 @@
 #include "mediarecords.h"
 
-#include <algorithm>
-
 namespace Orvane {
 
 using namespace Qt::StringLiterals;
@@ -21,13 +19,6 @@ QString rawValue(MediaTrackSort sort)
         return u"Dauer"_s;
     }
     Q_UNREACHABLE();
-}
-
-std::optional<MediaTrackSort> mediaTrackSort(const QString &text)
-{
-    const auto found
-        = std::ranges::find(allMediaTrackSorts, text, [](MediaTrackSort sort) { return rawValue(sort); });
-    return found == allMediaTrackSorts.end() ? std::nullopt : std::optional(*found);
 }
 
 } // namespace Orvane

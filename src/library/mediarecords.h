@@ -106,8 +106,6 @@ inline constexpr std::array allMediaTrackSorts { MediaTrackSort::Title, MediaTra
 
 // "Titel", "Künstler" …
 QString rawValue(MediaTrackSort sort);
-// Absent for any other text.
-std::optional<MediaTrackSort> mediaTrackSort(const QString &rawValue);
 
 // Which tracks a list shows: those of an album, else of an artist, else those that a search finds, else all.
 struct MediaTrackFilter

@@ -33,6 +33,10 @@ constexpr std::array orders {
 };
 static_assert(orders.size() == allMediaTrackSorts.size());
 
+// By name: the column.
+constexpr std::array artistIndexes { std::pair { "MediaTrackOfArtist", "artist" },
+    std::pair { "MediaTrackOfAlbumArtist", "albumArtist" } };
+
 // Passes on what the order's columns hold for a track.
 template <class Function>
 void withOrderValues(MediaTrackSort sort, const MediaTrack &track, Function function)
@@ -67,19 +71,25 @@ QString jsonList(const std::vector<qint64> &places)
 
 void createMediaTrackIndexes(DatabaseConnection &connection)
 {
+    const auto create = [&](const char *name, const char *columns, QStringView condition) {
+        connection.run(u"CREATE INDEX IF NOT EXISTS %1 ON MediaTrack (%2) %3"_s.arg(
+            QLatin1StringView(name), QLatin1StringView(columns), condition));
+    };
     for (const Order &order : orders)
-        connection.run(u"CREATE INDEX IF NOT EXISTS %1 ON MediaTrack (%2) WHERE isAvailable"_s.arg(
-            QLatin1StringView(order.name), QLatin1StringView(order.columns)));
-    connection.run(u"CREATE INDEX IF NOT EXISTS MediaTrackOfArtist ON MediaTrack (artist)"_s);
-    connection.run(u"CREATE INDEX IF NOT EXISTS MediaTrackOfAlbumArtist ON MediaTrack (albumArtist)"_s);
+        create(order.name, order.columns, u"WHERE isAvailable");
+    for (const auto &[name, column] : artistIndexes)
+        create(name, column, {});
 }
 
 void dropMediaTrackIndexes(DatabaseConnection &connection)
 {
+    const auto drop = [&](const char *name) {
+        connection.run(u"DROP INDEX IF EXISTS %1"_s.arg(QLatin1StringView(name)));
+    };
     for (const Order &order : orders)
-        connection.run(u"DROP INDEX IF EXISTS %1"_s.arg(QLatin1StringView(order.name)));
-    connection.run(u"DROP INDEX IF EXISTS MediaTrackOfArtist"_s);
-    connection.run(u"DROP INDEX IF EXISTS MediaTrackOfAlbumArtist"_s);
+        drop(order.name);
+    for (const auto &[name, column] : artistIndexes)
+        drop(name);
 }
 
 std::vector<qint64> MediaTrackSearch::find(const QString &wanted)
