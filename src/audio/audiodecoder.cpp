@@ -72,12 +72,15 @@ CodecContext openCodec(const AVStream &stream, int threads)
 
 } // namespace
 
-class AudioDecoder::Private
+class AudioFileDecoder::Private
 {
 public:
-    Private(const QString &path, int sampleRate, int threads)
-        : file(path)
-        , outputSampleRate(sampleRate)
+    Private(const QString &path, Sample sample, std::optional<int> sampleRate, int threads)
+        : path(path)
+        , threads(threads)
+        , file(path)
+        , sample(sample)
+        , outputSampleRate(sampleRate.value_or(file.stream().codecpar->sample_rate))
         , codec(openCodec(file.stream(), threads))
         , packet(av_packet_alloc())
         , frame(av_frame_alloc())
@@ -91,9 +94,23 @@ public:
     void checkLength() const;
     void fitResampler();
     void convert(const AVFrame *input);
+    void noteEntry();
     void skipToTarget();
 
+    std::size_t bytesPerFrame() const
+    {
+        return outputChannels * (sample == Sample::Float ? sizeof(float) : sizeof(qint16));
+    }
+    double startSeconds() const
+    {
+        const AVStream &stream = file.stream();
+        return stream.start_time == AV_NOPTS_VALUE ? 0 : stream.start_time * av_q2d(stream.time_base);
+    }
+
+    const QString path;
+    const int threads;
     const AudioFile file;
+    const Sample sample;
     const int outputSampleRate;
     CodecContext codec;
     Packet packet;
@@ -103,41 +120,45 @@ public:
     int sourceSampleRate = 0;
     int sourceChannelCount = 0;
 
-    std::vector<qint16> samples;
-    std::size_t sampleCount = 0;
+    std::vector<std::byte> output;
+    // In bytes
+    std::size_t outputSize = 0;
     qint64 framesRead = 0;
     bool isAtEnd = false;
-    bool isWhole = true;
     std::optional<double> seekTarget;
+    // In bytes
+    std::size_t toSkip = 0;
 };
 
-AudioDecoder::AudioDecoder(const QString &path, int outputSampleRate, int threads)
-    : d(std::make_unique<Private>(path, outputSampleRate, threads))
+AudioFileDecoder::AudioFileDecoder(
+    const QString &path, Sample sample, std::optional<int> outputSampleRate, int threads)
+    : d(std::make_unique<Private>(path, sample, outputSampleRate, threads))
 {
 }
 
-AudioDecoder::~AudioDecoder() = default;
+AudioFileDecoder::~AudioFileDecoder() = default;
 
-std::span<const qint16> AudioDecoder::read()
+std::span<const std::byte> AudioFileDecoder::readBytes()
 {
-    d->sampleCount = 0;
-    while (d->sampleCount == 0 && !d->isAtEnd) {
+    d->outputSize = 0;
+    while (d->outputSize == 0 && !d->isAtEnd) {
         if (d->readFrame()) {
+            d->noteEntry();
             d->framesRead += d->frame->nb_samples;
             d->fitResampler();
             d->convert(d->frame.get());
-            d->skipToTarget();
         } else {
             d->isAtEnd = true;
             d->checkLength();
             d->convert(nullptr);
         }
+        d->skipToTarget();
     }
-    return { d->samples.data(), d->sampleCount };
+    return { d->output.data(), d->outputSize };
 }
 
 // False at the end.
-bool AudioDecoder::Private::readFrame()
+bool AudioFileDecoder::Private::readFrame()
 {
     for (;;) {
         const int code = avcodec_receive_frame(codec.get(), frame.get());
@@ -149,7 +170,7 @@ bool AudioDecoder::Private::readFrame()
 }
 
 // False when there is no more music.
-bool AudioDecoder::Private::sendPacket()
+bool AudioFileDecoder::Private::sendPacket()
 {
     const int code = av_read_frame(&file.format(), packet.get());
     if (code == AVERROR_EOF) {
@@ -168,16 +189,16 @@ bool AudioDecoder::Private::sendPacket()
 }
 
 // Of those that the file declares; none for one that doesn't.
-qint64 AudioDecoder::Private::missingFrames() const
+qint64 AudioFileDecoder::Private::missingFrames() const
 {
-    if (!isWhole || !file.declaredFrames())
+    if (!file.declaredFrames())
         return 0;
     // MP3 files also count what the encoder put before and after the music.
     const qint64 padding = codec->codec_id == AV_CODEC_ID_MP3 ? 4608 : 0;
     return std::max<qint64>(0, *file.declaredFrames() - padding - framesRead);
 }
 
-void AudioDecoder::Private::checkLength() const
+void AudioFileDecoder::Private::checkLength() const
 {
     // So do some MP4 files.
     const bool isCompressed = codec->codec_id == AV_CODEC_ID_AAC || codec->codec_id == AV_CODEC_ID_ALAC;
@@ -185,11 +206,11 @@ void AudioDecoder::Private::checkLength() const
         throw incomplete();
 }
 
-// Whether what can't be decoded are only tags or zeros that somebody has put behind the last sample. Throws for
-// damage within the music.
-bool AudioDecoder::Private::isBehindTheMusic(int code)
+// Whether what can't be decoded are only tags or zeros that somebody has put behind the last sample. Throws
+// for damage within the music.
+bool AudioFileDecoder::Private::isBehindTheMusic(int code)
 {
-    if (isWhole && file.declaredFrames() && missingFrames() == 0)
+    if (file.declaredFrames() && missingFrames() == 0)
         return true;
     // In a file that was cut, the last packet is damaged as well; the cut is what the user should hear of.
     if (file.declaredFrames() && av_read_frame(&file.format(), packet.get()) == AVERROR_EOF)
@@ -198,7 +219,7 @@ bool AudioDecoder::Private::isBehindTheMusic(int code)
 }
 
 // The source's format may change on the way, for example where two recordings were joined.
-void AudioDecoder::Private::fitResampler()
+void AudioFileDecoder::Private::fitResampler()
 {
     const int channels = frame->ch_layout.nb_channels;
     if (resampler && sourceFormat == frame->format && sourceSampleRate == frame->sample_rate
@@ -215,7 +236,8 @@ void AudioDecoder::Private::fitResampler()
         av_channel_layout_default(&layout, channels);
     AVChannelLayout stereo = AV_CHANNEL_LAYOUT_STEREO;
     SwrContext *created = nullptr;
-    checked(swr_alloc_set_opts2(&created, &stereo, AV_SAMPLE_FMT_S16, outputSampleRate, &layout,
+    checked(swr_alloc_set_opts2(&created, &stereo,
+        sample == Sample::Float ? AV_SAMPLE_FMT_FLT : AV_SAMPLE_FMT_S16, outputSampleRate, &layout,
         AVSampleFormat(frame->format), frame->sample_rate, 0, nullptr));
     resampler.reset(created);
     // By default one channel loses 3 dB on its way to two.
@@ -226,61 +248,96 @@ void AudioDecoder::Private::fitResampler()
 }
 
 // Without input, what the resampler still holds.
-void AudioDecoder::Private::convert(const AVFrame *input)
+void AudioFileDecoder::Private::convert(const AVFrame *input)
 {
     if (!resampler)
         return;
     const int inputFrames = input ? input->nb_samples : 0;
     const int room = checked(swr_get_out_samples(resampler.get(), inputFrames));
-    const std::size_t needed = sampleCount + std::size_t(room) * outputChannels;
-    if (samples.size() < needed)
-        samples.resize(needed);
-    auto *output = reinterpret_cast<uint8_t *>(samples.data() + sampleCount);
+    const std::size_t needed = outputSize + std::size_t(room) * bytesPerFrame();
+    if (output.size() < needed)
+        output.resize(needed);
+    auto *target = reinterpret_cast<uint8_t *>(output.data() + outputSize);
     const auto **data = input ? const_cast<const uint8_t **>(input->extended_data) : nullptr;
-    sampleCount += std::size_t(checked(swr_convert(resampler.get(), &output, room, data, inputFrames)))
-        * outputChannels;
+    const int frames = checked(swr_convert(resampler.get(), &target, room, data, inputFrames));
+    outputSize += std::size_t(frames) * bytesPerFrame();
 }
 
 // A file can only be entered at the start of a packet, which lies before the wanted moment.
-void AudioDecoder::Private::skipToTarget()
+void AudioFileDecoder::Private::noteEntry()
 {
     if (!seekTarget || frame->pts == AV_NOPTS_VALUE)
         return;
-    const double tooEarly = *seekTarget - frame->pts * av_q2d(file.stream().time_base);
-    const auto skipped = std::size_t(std::max(0.0, std::round(tooEarly * outputSampleRate))) * outputChannels;
-    if (skipped >= sampleCount) {
-        sampleCount = 0;
-        return;
-    }
-    std::copy(samples.begin() + skipped, samples.begin() + sampleCount, samples.begin());
-    sampleCount -= skipped;
+    const double entry = frame->pts * av_q2d(file.stream().time_base);
+    framesRead = std::llround((entry - startSeconds()) * frame->sample_rate);
+    toSkip = std::size_t(std::max(0LL, std::llround((*seekTarget - entry) * outputSampleRate)))
+        * bytesPerFrame();
     seekTarget.reset();
 }
 
-void AudioDecoder::seek(double seconds)
+void AudioFileDecoder::Private::skipToTarget()
 {
-    // Most codecs need the packets before to get the first one right.
-    constexpr double runUp = 0.1;
-    const AVStream &stream = d->file.stream();
-    const double start
-        = stream.start_time == AV_NOPTS_VALUE ? 0 : stream.start_time * av_q2d(stream.time_base);
-    const qint64 entry = std::llround((start + std::max(0.0, seconds - runUp)) / av_q2d(stream.time_base));
-    checked(av_seek_frame(&d->file.format(), stream.index, entry, AVSEEK_FLAG_BACKWARD));
-    avcodec_flush_buffers(d->codec.get());
-    d->resampler.reset();
-    d->isAtEnd = false;
-    d->isWhole = false;
-    d->seekTarget = start + seconds;
+    const std::size_t skipped = std::min(toSkip, outputSize);
+    if (skipped == 0)
+        return;
+    std::copy(output.begin() + skipped, output.begin() + outputSize, output.begin());
+    outputSize -= skipped;
+    toSkip -= skipped;
 }
 
-double AudioDecoder::durationSeconds() const { return d->file.durationSeconds(); }
+void AudioFileDecoder::seek(double seconds)
+{
+    // Most codecs need the packets before to get the first one right; an
+    // MP3 file of low bitrate refers far back.
+    constexpr double runUp = 0.25;
+    const double entry = std::max(0.0, seconds - runUp);
+    if (entry == 0 && d->codec->codec_id == AV_CODEC_ID_AAC) {
+        // Only then is what the encoder put before the music decoded and left out as it should.
+        d = std::make_unique<Private>(d->path, d->sample, d->outputSampleRate, d->threads);
+    } else {
+        const AVStream &stream = d->file.stream();
+        const qint64 timestamp = std::llround((d->startSeconds() + entry) / av_q2d(stream.time_base));
+        checked(av_seek_frame(&d->file.format(), stream.index, timestamp, AVSEEK_FLAG_BACKWARD));
+        avcodec_flush_buffers(d->codec.get());
+        d->resampler.reset();
+        d->isAtEnd = false;
+        d->toSkip = 0;
+        // Where nothing follows any more.
+        d->framesRead = std::llround(seconds * sourceSampleRate());
+    }
+    d->seekTarget = d->startSeconds() + seconds;
+}
 
-int AudioDecoder::sourceSampleRate() const { return d->file.stream().codecpar->sample_rate; }
+double AudioFileDecoder::durationSeconds() const { return d->file.durationSeconds(); }
 
-int AudioDecoder::sourceChannelCount() const { return d->file.stream().codecpar->ch_layout.nb_channels; }
+int AudioFileDecoder::sourceSampleRate() const { return d->file.stream().codecpar->sample_rate; }
 
-qint64 AudioDecoder::sourceFramesRead() const { return d->framesRead; }
+int AudioFileDecoder::sourceChannelCount() const { return d->file.stream().codecpar->ch_layout.nb_channels; }
 
-std::optional<qint64> AudioDecoder::expectedSourceFrames() const { return d->file.declaredFrames(); }
+qint64 AudioFileDecoder::sourceFramesRead() const { return d->framesRead; }
+
+std::optional<qint64> AudioFileDecoder::expectedSourceFrames() const { return d->file.declaredFrames(); }
+
+AudioDecoder::AudioDecoder(const QString &path, int outputSampleRate, int threads)
+    : AudioFileDecoder(path, Sample::Int16, outputSampleRate, threads)
+{
+}
+
+std::span<const qint16> AudioDecoder::read()
+{
+    const std::span<const std::byte> bytes = readBytes();
+    return { reinterpret_cast<const qint16 *>(bytes.data()), bytes.size() / sizeof(qint16) };
+}
+
+FloatAudioDecoder::FloatAudioDecoder(const QString &path)
+    : AudioFileDecoder(path, Sample::Float, std::nullopt, 1)
+{
+}
+
+std::span<const float> FloatAudioDecoder::read()
+{
+    const std::span<const std::byte> bytes = readBytes();
+    return { reinterpret_cast<const float *>(bytes.data()), bytes.size() / sizeof(float) };
+}
 
 } // namespace Orvane

@@ -4,44 +4,67 @@
 
 #include <QString>
 
+#include <cstddef>
 #include <memory>
 #include <optional>
 #include <span>
 
 namespace Orvane {
 
-// An audio file as 16-bit stereo, block by block:
-//   AudioDecoder decoder(path, 44100);
-//   for (auto block = decoder.read(); !block.empty(); block = decoder.read())
-//       use(block);
-// A file that is damaged or ends too early is an error, never just a shorter piece of music.
-class AudioDecoder
+// An audio file, block by block. A file that is damaged or ends too
+// early is an error, never just a shorter piece of music.
+class AudioFileDecoder
 {
 public:
-    // More threads decode a single file sooner, but cost more
-    // work in all: one is best for several files at once.
-    explicit AudioDecoder(const QString &path, int outputSampleRate = 44100, int threads = 1);
-    ~AudioDecoder();
-    Q_DISABLE_COPY_MOVE(AudioDecoder)
+    virtual ~AudioFileDecoder();
+    Q_DISABLE_COPY_MOVE(AudioFileDecoder)
 
-    // Samples, left and right in turn; valid until the next call. Empty at the end.
-    std::span<const qint16> read();
-
-    // The next block begins at this moment. A file that was not
-    // read from its start to its end is not checked for its length.
+    // The next block begins at exactly this sample, as if the
+    // file had been decoded from its start. Also after the end.
     void seek(double seconds);
 
     double durationSeconds() const;
     int sourceSampleRate() const;
     int sourceChannelCount() const;
-    // Decoded so far, at the source's sample rate.
+    // How far the file is decoded, at the source's sample rate.
     qint64 sourceFramesRead() const;
     // What the file declares; absent for formats that only estimate their length.
     std::optional<qint64> expectedSourceFrames() const;
 
+protected:
+    enum class Sample { Int16, Float };
+
+    AudioFileDecoder(const QString &path, Sample sample, std::optional<int> outputSampleRate, int threads);
+
+    std::span<const std::byte> readBytes();
+
 private:
     class Private;
     std::unique_ptr<Private> d;
+};
+
+// 16-bit stereo:
+//   AudioDecoder decoder(path, 44100);
+//   for (auto block = decoder.read(); !block.empty(); block = decoder.read())
+//       use(block);
+class AudioDecoder : public AudioFileDecoder
+{
+public:
+    // More threads decode a single file sooner, but cost more
+    // work in all: one is best for several files at once.
+    explicit AudioDecoder(const QString &path, int outputSampleRate = 44100, int threads = 1);
+
+    // Samples, left and right in turn; valid until the next call. Empty at the end.
+    std::span<const qint16> read();
+};
+
+// The same from -1 to 1 and at the file's own sample rate, so nothing is lost on the way to a player.
+class FloatAudioDecoder : public AudioFileDecoder
+{
+public:
+    explicit FloatAudioDecoder(const QString &path);
+
+    std::span<const float> read();
 };
 
 } // namespace Orvane

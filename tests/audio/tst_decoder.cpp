@@ -13,13 +13,20 @@ using namespace Qt::StringLiterals;
 
 namespace {
 
+template <typename Decoder>
+auto readRest(Decoder &decoder)
+{
+    auto block = decoder.read();
+    std::vector<typename decltype(block)::value_type> samples;
+    for (; !block.empty(); block = decoder.read())
+        samples.insert(samples.end(), block.begin(), block.end());
+    return samples;
+}
+
 std::vector<qint16> decodeAll(const QString &path, int sampleRate = 44100)
 {
     AudioDecoder decoder(path, sampleRate);
-    std::vector<qint16> samples;
-    for (auto block = decoder.read(); !block.empty(); block = decoder.read())
-        samples.insert(samples.end(), block.begin(), block.end());
-    return samples;
+    return readRest(decoder);
 }
 
 QByteArray contentOf(const QString &path)
@@ -231,40 +238,46 @@ void TestDecoder::seeks_data()
 {
     QTest::addColumn<QString>("name");
     QTest::addColumn<QByteArray>("encoder");
-    QTest::newRow("wav") << u"seek.wav"_s << QByteArray();
-    QTest::newRow("flac") << u"seek.flac"_s << QByteArray();
-    QTest::newRow("alac") << u"seek1.m4a"_s << QByteArray("alac");
-    QTest::newRow("aac in mp4") << u"seek2.m4a"_s << QByteArray("aac");
-    QTest::newRow("mp3") << u"seek.mp3"_s << QByteArray("libmp3lame");
+    QTest::addColumn<int>("bitrate");
+    QTest::newRow("wav") << u"seek.wav"_s << QByteArray("pcm_s24le") << 0;
+    QTest::newRow("aiff") << u"seek.aiff"_s << QByteArray() << 0;
+    QTest::newRow("flac") << u"seek.flac"_s << QByteArray() << 0;
+    QTest::newRow("alac") << u"seek1.m4a"_s << QByteArray("alac") << 0;
+    // With fewer bits, AAC leaves quiet parts to chance.
+    QTest::newRow("aac in mp4") << u"seek2.m4a"_s << QByteArray("aac") << 320000;
+    QTest::newRow("aac") << u"seek.aac"_s << QByteArray() << 320000;
+    QTest::newRow("mp3") << u"seek1.mp3"_s << QByteArray("libmp3lame") << 0;
+    // Its frames begin up to nine frames earlier than where they stand.
+    QTest::newRow("mp3 of low bitrate") << u"seek2.mp3"_s << QByteArray("libmp3lame") << 32000;
 }
 
 void TestDecoder::seeks()
 {
     QFETCH(QString, name);
     QFETCH(QByteArray, encoder);
-    // Silent but for the fourth second.
-    const auto beep
-        = [](qint64 frame, int) { return frame / 44100 == 3 ? 0.5 * std::sin(double(frame) / 10) : 0; };
-    writeAudioFile(file(name), { .seconds = 6, .encoder = encoder, .signal = beep });
-    AudioDecoder decoder(file(name));
-    for (const double from : { 2.5, 0.0, 2.9 }) {
+    QFETCH(int, bitrate);
+    // Differs at every moment, so that no shifted piece passes for the right one.
+    const auto sweep = [](qint64 frame, int channel) {
+        const double seconds = double(frame) / 48000;
+        return 0.4 * std::sin((1000 + 300 * seconds + 200 * channel) * seconds);
+    };
+    writeAudioFile(file(name),
+        { .seconds = 5, .sampleRate = 48000, .encoder = encoder, .bitrate = bitrate, .signal = sweep });
+    FloatAudioDecoder decoder(file(name));
+    const std::vector<float> whole = readRest(decoder);
+    QVERIFY(whole.size() >= 5 * 96000);
+    for (const double from : { 0.0, 2.5, 0.02, 0.2, 4.9, 0.26, 3.33333, 0.0 }) {
         decoder.seek(from);
-        qint64 silence = 0;
-        for (auto block = decoder.read(); !block.empty(); block = decoder.read()) {
-            const auto loud
-                = std::ranges::find_if(block, [](qint16 sample) { return std::abs(sample) > 4000; });
-            silence += loud - block.begin();
-            if (loud != block.end())
-                break;
-        }
-        const double seconds = double(silence) / 2 / 44100;
-        QVERIFY2(std::abs(from + seconds - 3) < 0.03, qPrintable(u"%1 + %2"_s.arg(from).arg(seconds)));
+        const std::vector<float> rest = readRest(decoder);
+        const auto skipped = std::llround(from * 48000) * 2;
+        QCOMPARE(qint64(rest.size()), qint64(whole.size()) - skipped);
+        const auto different = std::ranges::mismatch(rest, std::span(whole).subspan(std::size_t(skipped)),
+            [](float one, float other) { return std::abs(one - other) < 1e-6; });
+        QVERIFY2(different.in1 == rest.end(),
+            qPrintable(u"From %1: sample %2"_s.arg(from).arg(different.in1 - rest.begin())));
     }
-    decoder.seek(5.5);
-    qint64 rest = 0;
-    for (auto block = decoder.read(); !block.empty(); block = decoder.read())
-        rest += qint64(block.size() / 2);
-    QVERIFY2(std::abs(rest - 22050) < 2400, qPrintable(QString::number(rest)));
+    decoder.seek(20);
+    QVERIFY(decoder.read().empty());
 }
 
 QTEST_GUILESS_MAIN(TestDecoder)
