@@ -74,6 +74,13 @@ bool PartialFile::moveToTarget()
     return true;
 }
 
+void PartialFile::moveToFreeName()
+{
+    finish();
+    Orvane::moveToFreeName(m_file.fileName(), m_target);
+    settle();
+}
+
 // The content must be on the disk before the name is, or a power cut leaves an empty file under it.
 void PartialFile::finish()
 {

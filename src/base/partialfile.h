@@ -22,6 +22,8 @@ public:
     void replaceTarget();
     // False when something stands there already.
     bool moveToTarget();
+    // Under the target's name or, when that is taken, the first free one with a number.
+    void moveToFreeName();
 
 private:
     void finish();
