@@ -1,0 +1,48 @@
+#pragma once
+
+#include "labelelementartwork.h"
+#include "labelset.h"
+
+#include <vector>
+
+namespace Orvane {
+
+// Labels wherever they are seen: on the screen, in files and on paper. Each drawing begins at the painter's
+// origin. Only what the painter's clip leaves to paint takes time.
+
+// The label's face and elements, cut to its outline.
+void drawLabel(QPainter &painter, const MiniDiscLabelProfile &profile, const LabelDesignElements &elements,
+    const LabelDrawing &drawing);
+
+// The line along which the label is cut out. It lies within the label's edge and so needs no room of its own.
+void drawCropMarks(QPainter &painter, const LabelDimensions &dimensions, double pointsPerMM);
+
+// The label on white ground, as it is printed.
+void drawLabelOutput(QPainter &painter, const MiniDiscLabelSetOutput &output, bool printCropMarks,
+    const LabelDrawing &drawing);
+
+// Labels below one another, from the first one down; a single label is a set as well. Those without elements
+// are left out.
+struct LabelCombinedSet
+{
+    std::vector<MiniDiscLabelSetOutput> outputs;
+    bool printCropMarks = false;
+    // Used from 0 to 10.
+    double componentGapMM = 0;
+
+    bool operator==(const LabelCombinedSet &) const = default;
+};
+
+QSizeF combinedSetSizeMM(const LabelCombinedSet &set);
+void drawCombinedSet(QPainter &painter, const LabelCombinedSet &set, const LabelDrawing &drawing);
+
+// As a bitmap with one pixel for each dot of a printer. A null image when there is nothing to draw,
+// or a label is larger than any can be.
+QImage combinedSetImage(
+    const LabelCombinedSet &set, const MiniDiscLabelSetMetadata &metadata, double dotsPerInch);
+
+// A picture of a larger label could take all memory, whatever somebody typed.
+inline constexpr double longestLabelSideMM = 500;
+bool isDrawable(const LabelCombinedSet &set);
+
+} // namespace Orvane

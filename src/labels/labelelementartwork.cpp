@@ -1,0 +1,257 @@
+#include "labelelementartwork.h"
+
+#include "labelcolor.h"
+#include "labelset.h"
+#include "labeltext.h"
+
+#include "ui/theme/symbols.h"
+
+#include <QPainter>
+
+#include <algorithm>
+#include <cmath>
+
+namespace Orvane {
+
+using namespace Qt::StringLiterals;
+
+namespace {
+
+// Fonts have their own measure, a little off the 72 / 25.4 of pages.
+constexpr double fontPointsPerMM = 2.835;
+// In pixels. Above this a picture is enlarged while it is drawn.
+constexpr double largestPictureEdge = 4096;
+constexpr QColor placeholderGray(142, 142, 147);
+constexpr double badgePadding = 2;
+constexpr auto badgePrefix = "badge:"_L1;
+
+bool isBadge(const LabelDesignElement &element)
+{
+    return element.kind == LabelElementKind::Symbol && element.symbolName.startsWith(badgePrefix);
+}
+
+double fontHeightMM(const LabelDesignElement &element, double pointsPerMM, double smallestPoints)
+{
+    return std::max(smallestPoints / pointsPerMM, element.fontSize / fontPointsPerMM);
+}
+
+// A short text in a box that is as large as the text, in the middle of the element's frame.
+struct Badge
+{
+    Badge(const LabelDesignElement &element, double pointsPerMM)
+        : text(element.symbolName.sliced(badgePrefix.size()),
+            { u"Inter"_s, fontHeightMM(element, pointsPerMM, 8), true },
+            element.widthMM - 2 * badgePadding / pointsPerMM, Qt::AlignLeft)
+        , box({}, text.sizeMM() * pointsPerMM + QSizeF(2 * badgePadding, 2 * badgePadding))
+    {
+        box.moveCenter(QPointF(element.widthMM, element.heightMM) * pointsPerMM / 2);
+    }
+
+    const LabelText text;
+    QRectF box;
+};
+
+// One element in its frame, whose top left corner is the painter's origin.
+class ElementArtwork
+{
+public:
+    ElementArtwork(QPainter &painter, const LabelDesignElement &element, const LabelDrawing &drawing)
+        : m_painter(painter)
+        , m_element(element)
+        , m_drawing(drawing)
+        , m_scale(drawing.pointsPerMM)
+        , m_frame(0, 0, element.widthMM * m_scale, element.heightMM * m_scale)
+        , m_stroke(std::max(1.0, element.lineWidth * m_scale))
+    {
+    }
+
+    void draw()
+    {
+        switch (m_element.kind) {
+        case LabelElementKind::Text:
+            return drawText();
+        case LabelElementKind::Symbol:
+            return drawSymbol();
+        case LabelElementKind::Line:
+            return m_painter.fillRect(
+                QRectF(0, m_frame.center().y() - m_stroke / 2, m_frame.width(), m_stroke), foreground());
+        case LabelElementKind::Frame:
+            return drawFrame();
+        case LabelElementKind::Rectangle:
+            return drawRectangle();
+        case LabelElementKind::Image:
+            return drawPicture();
+        }
+    }
+
+private:
+    QColor foreground() const { return labelColor(m_element.foregroundHex); }
+    QColor border() const { return labelColor(m_element.borderHex); }
+
+    void setStroke(const QColor &color, double width)
+    {
+        QPen pen(color, width, Qt::SolidLine, Qt::FlatCap, Qt::MiterJoin);
+        pen.setMiterLimit(10);
+        m_painter.setPen(pen);
+        m_painter.setBrush(Qt::NoBrush);
+    }
+
+    void drawText()
+    {
+        m_painter.setClipRect(m_frame, Qt::IntersectClip);
+        m_painter.fillRect(m_frame, labelColor(m_element.backgroundHex));
+
+        const QString text = m_element.dataBinding ? boundText(m_drawing.metadata, *m_element.dataBinding)
+                                                   : m_element.text;
+        const Qt::Alignment alignment = m_element.alignment == LabelTextAlignment::Leading ? Qt::AlignLeft
+            : m_element.alignment == LabelTextAlignment::Trailing                          ? Qt::AlignRight
+                                                                                           : Qt::AlignHCenter;
+        const LabelText::Font font { m_element.fontName, fontHeightMM(m_element, m_scale, 1),
+            m_element.isBold, m_element.isItalic };
+        const LabelText lines(text, font, m_element.widthMM, alignment);
+        const double height = lines.sizeMM().height() * m_scale;
+        lines.draw(m_painter, { 0, (m_frame.height() - height) / 2 }, m_scale, foreground());
+
+        if (m_element.showsTextBorder.value_or(true) && m_element.lineWidth > 0) {
+            setStroke(border(), m_element.lineWidth * m_scale);
+            m_painter.drawRect(m_frame);
+        }
+    }
+
+    void drawSymbol()
+    {
+        if (m_element.symbolName == "custom:minidisc"_L1)
+            drawMiniDisc();
+        else if (isBadge(m_element))
+            drawBadge();
+        else
+            Symbols::paint(m_painter, m_frame, m_element.symbolName, foreground());
+    }
+
+    void drawMiniDisc()
+    {
+        const double width = m_frame.width();
+        const double height = m_frame.height();
+        const QPointF center = m_frame.center();
+        setStroke(foreground(), m_stroke);
+        m_painter.drawRoundedRect(m_frame.adjusted(m_stroke, m_stroke, -m_stroke, -m_stroke), 3, 3);
+        const double radius = std::min(width, height) * 0.58 / 2;
+        m_painter.drawEllipse(center, radius, radius);
+
+        QRectF shutter(0, 0, width * 0.22, height * 0.12);
+        shutter.moveCenter(center + QPointF(width * 0.27, height * 0.31));
+        m_painter.setPen(Qt::NoPen);
+        m_painter.setBrush(foreground());
+        m_painter.drawRoundedRect(shutter, 1, 1);
+    }
+
+    void drawBadge()
+    {
+        const Badge badge(m_element, m_scale);
+        badge.text.draw(m_painter, badge.box.topLeft() + QPointF(badgePadding, badgePadding), m_scale,
+            foreground());
+        setStroke(foreground(), 1);
+        m_painter.drawRoundedRect(badge.box, 3, 3);
+    }
+
+    double cornerRadius() const { return std::max(2.0, std::min(m_frame.width(), m_frame.height()) * 0.15); }
+
+    void drawFrame()
+    {
+        setStroke(border(), m_stroke);
+        if (m_element.shapeStyle == LabelShapeStyle::RoundedRectangle) {
+            m_painter.drawRoundedRect(m_frame, cornerRadius(), cornerRadius());
+            return;
+        }
+        m_painter.drawRect(m_frame);
+        if (m_element.shapeStyle == LabelShapeStyle::DoubleFrame) {
+            const double inset = std::max(2.0, m_stroke * 2.5);
+            m_painter.drawRect(m_frame.adjusted(inset, inset, -inset, -inset));
+        }
+    }
+
+    void drawRectangle()
+    {
+        setStroke(border(), m_stroke);
+        m_painter.setBrush(labelColor(m_element.backgroundHex));
+        const double radius
+            = m_element.shapeStyle == LabelShapeStyle::RoundedRectangle ? cornerRadius() : 0;
+        m_painter.drawRoundedRect(m_frame, radius, radius);
+    }
+
+    void drawPicture()
+    {
+        const QByteArray &bytes
+            = m_element.imageData.isEmpty() ? m_drawing.metadata.coverData : m_element.imageData;
+        const QTransform transform = m_painter.worldTransform();
+        const QSizeF pixels = m_frame.size() * std::sqrt(std::abs(transform.determinant()));
+        const double reduction = std::min(1.0, largestPictureEdge / std::max(pixels.width(), pixels.height()));
+        const QSize box = (pixels * reduction).toSize().expandedTo({ 1, 1 });
+        const bool isPage = m_painter.paintEngine()->type() == QPaintEngine::Pdf;
+
+        const std::optional<QImage> picture
+            = bytes.isEmpty() ? QImage() : m_drawing.picture({ bytes, box, !isPage });
+        if (!picture)
+            return;
+        if (picture->isNull()) {
+            Symbols::paint(m_painter, m_frame, u"photo.badge.exclamationmark"_s, placeholderGray);
+            return;
+        }
+        const QSize size = picture->size();
+        const bool hasWantedSize = reduction == 1 && size == size.scaled(box, Qt::KeepAspectRatio);
+        const bool isUpright = transform.type() <= QTransform::TxScale && transform.m11() > 0;
+        if (hasWantedSize && isUpright && !isPage) {
+            // Copied as it is: much faster than scaling, and sharp.
+            const QPointF center = transform.map(m_frame.center());
+            m_painter.setWorldTransform({});
+            m_painter.drawImage(QPointF(std::round(center.x() - size.width() / 2.0),
+                                    std::round(center.y() - size.height() / 2.0)),
+                *picture);
+            return;
+        }
+        QRectF area({}, QSizeF(size).scaled(m_frame.size(), Qt::KeepAspectRatio));
+        area.moveCenter(m_frame.center());
+        m_painter.drawImage(area, *picture);
+    }
+
+    QPainter &m_painter;
+    const LabelDesignElement &m_element;
+    const LabelDrawing &m_drawing;
+    const double m_scale;
+    const QRectF m_frame;
+    const double m_stroke;
+};
+
+} // namespace
+
+// Brings the element's frame to its place: turned about its own centre.
+QTransform placement(const LabelDesignElement &element, double pointsPerMM)
+{
+    const QPointF halfSize = QPointF(element.widthMM, element.heightMM) * pointsPerMM / 2;
+    const QPointF center = QPointF(element.xMM, element.yMM) * pointsPerMM + halfSize;
+    return QTransform::fromTranslate(center.x(), center.y())
+        .rotate(std::fmod(element.renderedRotationDegrees(), 360))
+        .translate(-halfSize.x(), -halfSize.y());
+}
+
+} // namespace
+
+void drawLabelElement(QPainter &painter, const LabelDesignElement &element, const LabelDrawing &drawing)
+{
+    painter.save();
+    painter.setWorldTransform(placement(element, drawing.pointsPerMM), true);
+    ElementArtwork(painter, element, drawing).draw();
+    painter.restore();
+}
+
+QRectF paintedArea(const LabelDesignElement &element, double pointsPerMM)
+{
+    QRectF area({}, QSizeF(element.widthMM, element.heightMM) * pointsPerMM);
+    if (isBadge(element))
+        area |= Badge(element, pointsPerMM).box;
+    // Strokes lie half outside, and smoothed edges reach into the next pixel.
+    const double margin = std::max(1.0, element.lineWidth * pointsPerMM) + 1;
+    return placement(element, pointsPerMM).mapRect(area.adjusted(-margin, -margin, margin, margin));
+}
+
+} // namespace Orvane

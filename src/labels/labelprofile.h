@@ -1,0 +1,30 @@
+#pragma once
+
+#include "labelchoices.h"
+
+namespace Orvane {
+
+struct LabelDimensions
+{
+    double widthMM = 0;
+    double heightMM = 0;
+    // Absent: square corners.
+    std::optional<double> cornerRadiusMM;
+
+    bool operator==(const LabelDimensions &) const = default;
+};
+
+// One label of a medium or its case. Designs are kept under its id.
+struct MiniDiscLabelProfile
+{
+    QString id;
+    QString name;
+    MiniDiscLabelArea area = MiniDiscLabelArea::FrontDisc;
+    LabelDimensions dimensions;
+    std::optional<QString> notes;
+    std::optional<MiniDiscLabelOrientation> orientation;
+
+    bool operator==(const MiniDiscLabelProfile &) const = default;
+};
+
+} // namespace Orvane
