@@ -90,6 +90,7 @@ public:
     bool readFrame();
     bool sendPacket();
     bool isBehindTheMusic(int code);
+    bool findsFurtherFrames();
     qint64 missingFrames() const;
     void checkLength() const;
     void fitResampler();
@@ -212,10 +213,38 @@ bool AudioFileDecoder::Private::isBehindTheMusic(int code)
 {
     if (file.declaredFrames() && missingFrames() == 0)
         return true;
+    if (findsFurtherFrames())
+        throw AudioError::fromCode(code);
     // In a file that was cut, the last packet is damaged as well; the cut is what the user should hear of.
-    if (file.declaredFrames() && av_read_frame(&file.format(), packet.get()) == AVERROR_EOF)
+    if (file.declaredFrames())
         throw incomplete();
+    // Nothing but the frames themselves tells where such music ends.
+    if (codec->codec_id == AV_CODEC_ID_MP3 || codec->codec_id == AV_CODEC_ID_AAC)
+        return true;
     throw AudioError::fromCode(code);
+}
+
+bool AudioFileDecoder::Private::findsFurtherFrames()
+{
+    // Covers in tags hold bytes that look like one frame, but hardly like two in a row.
+    int inARow = 0;
+    for (;;) {
+        const int code = avcodec_receive_frame(codec.get(), frame.get());
+        if (code == AVERROR_EOF || inARow == 2)
+            return inARow == 2;
+        if (code != AVERROR(EAGAIN)) {
+            inARow = code == 0 ? inARow + 1 : 0;
+            continue;
+        }
+        const int read = av_read_frame(&file.format(), packet.get());
+        if (read < 0 && read != AVERROR_EOF)
+            throw AudioError::fromCode(read);
+        if (read < 0)
+            avcodec_send_packet(codec.get(), nullptr);
+        else if (packet->stream_index == file.stream().index)
+            avcodec_send_packet(codec.get(), packet.get());
+        av_packet_unref(packet.get());
+    }
 }
 
 // The source's format may change on the way, for example where two recordings were joined.

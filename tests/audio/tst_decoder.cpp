@@ -42,6 +42,13 @@ void replaceContent(const QString &path, const QByteArray &content)
     QCOMPARE(file.write(content), content.size());
 }
 
+// FFmpeg always writes one, in a frame of its own.
+QByteArray withoutXingHeader(const QByteArray &mp3)
+{
+    const qsizetype start = mp3.indexOf("\xff\xfb");
+    return mp3.first(start) + mp3.sliced(mp3.indexOf("\xff\xfb", start + 4));
+}
+
 // The error's text, or nothing when the file was decoded to its end.
 QString failure(const QString &path)
 {
@@ -154,28 +161,30 @@ void TestDecoder::refusesCutFiles()
 
 void TestDecoder::toleratesWhatIsNoDamage()
 {
-    // Old tags behind the music.
-    writeAudioFile(file(u"tagged.mp3"_s), { .seconds = 3, .encoder = "libmp3lame" });
-    const QByteArray mp3 = contentOf(file(u"tagged.mp3"_s));
-    replaceContent(
-        file(u"tagged.mp3"_s), mp3 + "APETAGEX" + QByteArray(300, '\x01') + "TAG" + QByteArray(125, 'x'));
-    QCOMPARE(failure(file(u"tagged.mp3"_s)), QString());
-
-    // The same behind music that knows its length, or zeros that a recovery program left.
-    for (const QString &name : { u"tail.flac"_s, u"tail.mp3"_s, u"tail.wav"_s, u"tail.m4a"_s }) {
+    // What programs leave behind the music, with and without a header that tells its length.
+    for (const QString &name :
+        { u"tail.flac"_s, u"tail.mp3"_s, u"tail.wav"_s, u"tail.m4a"_s, u"bare.mp3"_s, u"tail.aac"_s }) {
         const QByteArray encoder = name.endsWith(u"mp3") ? "libmp3lame" : "";
         writeAudioFile(file(name), { .seconds = 3, .encoder = encoder });
+        if (name == u"bare.mp3")
+            replaceContent(file(name), withoutXingHeader(contentOf(file(name))));
         const QByteArray whole = contentOf(file(name));
         const std::size_t samples = decodeAll(file(name)).size();
-        for (const QByteArray &tail : { "TAG" + QByteArray(125, 'x'), QByteArray(2000, '\0'),
-                 "LYRICSBEGININD00002" + QByteArray(300, 'x') + "000319LYRICS200" }) {
+        for (const QByteArray &tail :
+            { "TAG" + QByteArray(125, 'x'), QByteArray(2000, '\0'), QByteArray(20'000, '\0'),
+                QByteArray("\r\n"), "LYRICSBEGININD00002" + QByteArray(300, 'x') + "000319LYRICS200",
+                "APETAGEX" + QByteArray(100'000, '\x01') + "TAG" + QByteArray(125, 'x') }) {
             replaceContent(file(name), whole + tail);
             QCOMPARE(failure(file(name)), QString());
-            QCOMPARE(decodeAll(file(name)).size(), samples);
+            // Beside a large tail, FFmpeg no longer believes what an MP3 file says of its own end.
+            const auto added = decodeAll(file(name)).size() - samples;
+            QVERIFY(added <= (name == u"tail.mp3" ? 2 * 1152 : 0));
         }
     }
 
     // Two files joined into one, with the second one's tag in the middle.
+    writeAudioFile(file(u"joined.mp3"_s), { .seconds = 3, .encoder = "libmp3lame" });
+    const QByteArray mp3 = contentOf(file(u"joined.mp3"_s));
     replaceContent(file(u"joined.mp3"_s), mp3 + mp3);
     QCOMPARE(failure(file(u"joined.mp3"_s)), QString());
 
@@ -194,6 +203,12 @@ void TestDecoder::findsDamage()
     content[content.size() / 2] = char(content[content.size() / 2] ^ 0x10);
     replaceContent(file(u"damaged.flac"_s), content);
     QVERIFY(!failure(file(u"damaged.flac"_s)).isEmpty());
+
+    // Without a length, only the music behind it tells that something is missing.
+    writeAudioFile(file(u"hole.mp3"_s), { .seconds = 5, .encoder = "libmp3lame" });
+    content = withoutXingHeader(contentOf(file(u"hole.mp3"_s)));
+    replaceContent(file(u"hole.mp3"_s), content.replace(content.size() / 2, 3000, QByteArray(3000, '\0')));
+    QVERIFY(!failure(file(u"hole.mp3"_s)).isEmpty());
 
     // At this rate a second becomes gigabytes.
     writeAudioFile(file(u"slow.wav"_s));
