@@ -1,0 +1,84 @@
+pragma ComponentBehavior: Bound
+import QtQuick
+import QtQuick.Controls
+import QtQuick.Layouts
+import Orvane.Studio
+import Orvane.Ui
+
+// The library's albums beside one another.
+ListView {
+    id: strip
+
+    required property StudioStore store
+
+    orientation: ListView.Horizontal
+    spacing: 12
+    clip: true
+    activeFocusOnTab: true
+    boundsBehavior: Flickable.StopAtBounds
+    model: store.albums
+    Accessible.role: Accessible.List
+    Accessible.name: qsTr("Alben")
+
+    delegate: Card {
+        id: album
+
+        required property int index
+        required property string albumID
+        required property string title
+        required property string artist
+        required property string artwork
+
+        width: 178
+        height: strip.height
+        padding: 9
+        focus: ListView.isCurrentItem
+        isSelected: albumID === strip.store.selectedAlbumID
+        Accessible.name: title + ", " + artist
+        ToolTip.text: title
+        ToolTip.visible: hovered
+        ToolTip.delay: 600
+        onClicked: {
+            strip.currentIndex = index;
+            forceActiveFocus(Qt.MouseFocusReason);
+            strip.store.selectAlbum(albumID);
+        }
+        onActivated: strip.store.selectAlbum(albumID)
+
+        contentItem: ColumnLayout {
+            spacing: 4
+
+            ArtworkView {
+                source: album.artwork
+                size: 160
+                Layout.bottomMargin: 2
+            }
+            Label {
+                text: album.title
+                font { pixelSize: Theme.callout; weight: Font.DemiBold }
+                wrapMode: Text.Wrap
+                maximumLineCount: 2
+                Layout.fillWidth: true
+            }
+            Label {
+                text: album.artist
+                color: Theme.secondaryText
+                font.pixelSize: Theme.caption
+                Layout.fillWidth: true
+            }
+            Item { Layout.fillHeight: true }
+        }
+    }
+    footer: Item {
+        width: more.visible ? more.width + 2 * strip.spacing : 0
+        height: strip.height
+
+        Button {
+            id: more
+            visible: strip.store.canLoadMoreAlbums
+            anchors.centerIn: parent
+            text: qsTr("Weitere Alben")
+            onClicked: strip.store.loadMoreAlbums()
+        }
+    }
+}

@@ -1,0 +1,124 @@
+import QtQuick
+import QtQuick.Controls
+import QtQuick.Layouts
+import Orvane.Studio
+import Orvane.Ui
+
+// Where the user chooses what the deck plays.
+Dialog {
+    id: sheet
+
+    required property StudioStore store
+
+    parent: Overlay.overlay
+    anchors.centerIn: parent
+    modal: true
+    focus: true
+    width: Math.min(1160, (parent?.width ?? 1160) - 2 * Theme.page)
+    height: Math.min(860, (parent?.height ?? 860) - 2 * Theme.page)
+    padding: 20
+    onOpened: search.forceActiveFocus(Qt.PopupFocusReason)
+
+    ColumnLayout {
+        anchors.fill: parent
+        spacing: 16
+
+        RowLayout {
+            ColumnLayout {
+                spacing: 2
+
+                Label {
+                    text: qsTr("Musikbibliothek")
+                    font { pixelSize: Theme.title; weight: Font.DemiBold }
+                    Accessible.role: Accessible.Heading
+                    Layout.fillWidth: true
+                }
+                Label {
+                    text: qsTr("Album auswählen und direkt im Studio wiedergeben")
+                    color: Theme.secondaryText
+                    font.pixelSize: Theme.caption
+                    Layout.fillWidth: true
+                }
+            }
+            Button {
+                text: qsTr("Schließen")
+                onClicked: sheet.close()
+            }
+        }
+        StudioRackPanel {
+            title: qsTr("MUSIKBIBLIOTHEK")
+            designation: qsTr("SOURCE SELECTOR")
+            Layout.fillWidth: true
+            Layout.fillHeight: true
+
+            RowLayout {
+                SearchField {
+                    id: search
+                    placeholderText: qsTr("Album suchen")
+                    text: sheet.store.searchText
+                    onTextChanged: {
+                        if (text !== sheet.store.searchText)
+                            sheet.store.searchText = text
+                    }
+                    Layout.fillWidth: true
+                }
+                BusyIndicator {
+                    visible: sheet.store.isLoading
+                    implicitWidth: 20
+                    implicitHeight: 20
+                }
+            }
+            StudioAlbumStrip {
+                visible: sheet.store.albums.count > 0
+                store: sheet.store
+                Layout.fillWidth: true
+                Layout.preferredHeight: 244
+            }
+            EmptyState {
+                visible: sheet.store.albums.count === 0
+                symbol: "music.note.house"
+                title: qsTr("Keine Alben")
+                text: sheet.store.searchText === "" ? qsTr("Füge der Musiksammlung zuerst Musikquellen hinzu.")
+                                                    : qsTr("Für diese Suche wurde nichts gefunden.")
+                Layout.fillWidth: true
+                Layout.preferredHeight: 190
+            }
+            Divider {}
+            RowLayout {
+                ColumnLayout {
+                    spacing: 2
+
+                    Label {
+                        text: sheet.store.selectedAlbumTitle || qsTr("Album auswählen")
+                        font { pixelSize: Theme.headline; weight: Font.DemiBold }
+                        Layout.fillWidth: true
+                    }
+                    Label {
+                        visible: text !== ""
+                        text: sheet.store.selectedAlbumSummary
+                        color: Theme.secondaryText
+                        font.pixelSize: Theme.caption
+                        Layout.fillWidth: true
+                    }
+                }
+                Button {
+                    visible: sheet.store.selectedAlbumID !== ""
+                    text: qsTr("Album abspielen")
+                    icon.source: Symbols.url("play.fill")
+                    highlighted: true
+                    ToolTip.text: qsTr("Album ab erstem Titel wiedergeben")
+                    onClicked: {
+                        sheet.store.playAlbum(sheet.store.selectedAlbumID);
+                        sheet.close();
+                    }
+                }
+            }
+            StudioTrackList {
+                store: sheet.store
+                onPlayed: sheet.close()
+                Layout.fillWidth: true
+                Layout.fillHeight: true
+            }
+        }
+    }
+}

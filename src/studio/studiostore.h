@@ -1,0 +1,179 @@
+#pragma once
+
+#include "studioanalyzersettings.h"
+#include "studiodspsettings.h"
+#include "studiolistmodels.h"
+
+#include "logging/logging.h"
+
+namespace Orvane {
+
+class OrvaneDatabase;
+
+// The Studio deck: what it offers, what it plays and how its displays show it.
+class StudioStore : public QObject
+{
+    Q_OBJECT
+    QML_ELEMENT
+    QML_UNCREATABLE("The application makes it.")
+
+    // What can be chosen. The tracks are those of the selected album.
+    Q_PROPERTY(Orvane::StudioAlbumModel *albums READ albums CONSTANT)
+    Q_PROPERTY(Orvane::StudioTrackModel *tracks READ tracks CONSTANT)
+    // Each change reads the albums anew.
+    Q_PROPERTY(QString searchText READ searchText WRITE setSearchText NOTIFY listingChanged)
+    Q_PROPERTY(bool canLoadMoreAlbums READ canLoadMoreAlbums NOTIFY listingChanged)
+    Q_PROPERTY(bool isLoading READ isLoading NOTIFY listingChanged)
+    // The album's tracks were read, so that an empty list means that there are none.
+    Q_PROPERTY(bool hasReadTracks READ hasReadTracks NOTIFY listingChanged)
+    // Empty without a selected album, as are its title and its summary.
+    Q_PROPERTY(QString selectedAlbumID READ selectedAlbumID NOTIFY selectedAlbumChanged)
+    Q_PROPERTY(QString selectedAlbumTitle READ selectedAlbumTitle NOTIFY selectedAlbumChanged)
+    // "Artist · 1999 · 12 Tracks · 45:12"
+    Q_PROPERTY(QString selectedAlbumSummary READ selectedAlbumSummary NOTIFY selectedAlbumChanged)
+
+    // The loaded track. What it is called on the displays has a text without a track too.
+    Q_PROPERTY(QString currentTrackID READ currentTrackID NOTIFY currentTrackChanged)
+    // Empty without a track.
+    Q_PROPERTY(QString currentTitle READ currentTitle NOTIFY currentTrackChanged)
+    // "07  Titel", "––  Bereit"
+    Q_PROPERTY(QString titleLine READ titleLine NOTIFY currentTrackChanged)
+    Q_PROPERTY(QString albumLine READ albumLine NOTIFY currentTrackChanged)
+    Q_PROPERTY(QString artistLine READ artistLine NOTIFY currentTrackChanged)
+    // "FLAC"; empty without a track.
+    Q_PROPERTY(QString activeFormat READ activeFormat NOTIFY currentTrackChanged)
+    // "FLAC · 44,1 kHz · 16 Bit · Stereo", "Keine Wiedergabe"
+    Q_PROPERTY(QString audioDescription READ audioDescription NOTIFY currentTrackChanged)
+    // The address of the track's cover, else the selected album's.
+    Q_PROPERTY(QString artwork READ artwork NOTIFY currentTrackChanged)
+
+    Q_PROPERTY(bool isPlaying READ isPlaying NOTIFY playbackStateChanged)
+    Q_PROPERTY(bool isStopped READ isStopped NOTIFY playbackStateChanged)
+    // "Gestoppt", "Wiedergabe", "Pause"
+    Q_PROPERTY(QString playbackStateName READ playbackStateName NOTIFY playbackStateChanged)
+    Q_PROPERTY(double positionSeconds READ positionSeconds NOTIFY positionChanged)
+    Q_PROPERTY(double durationSeconds READ playbackDuration NOTIFY currentTrackChanged)
+
+    // In dB. Only -60 to 0 have an effect.
+    Q_PROPERTY(double volumeDB READ volumeDB WRITE setVolumeDB NOTIFY volumeChanged)
+    // 0 to 1, like the bars of the spectrum and their peak marks.
+    Q_PROPERTY(double leftMeter READ leftMeter NOTIFY metersChanged)
+    Q_PROPERTY(double rightMeter READ rightMeter NOTIFY metersChanged)
+    Q_PROPERTY(QList<qreal> spectrumBands READ spectrumBands NOTIFY spectrumChanged)
+    Q_PROPERTY(QList<qreal> spectrumPeaks READ spectrumPeaks NOTIFY spectrumChanged)
+
+    Q_PROPERTY(Orvane::StudioDSPSettings *dspSettings READ dspSettings CONSTANT)
+    Q_PROPERTY(Orvane::StudioAnalyzerSettings *analyzerSettings READ analyzerSettings CONSTANT)
+
+    // Empty when there is nothing to tell; the screen clears it.
+    Q_PROPERTY(QString errorMessage READ errorMessage WRITE setErrorMessage NOTIFY errorMessageChanged)
+
+public:
+    explicit StudioStore(Settings &defaults);
+    ~StudioStore() override;
+
+    // Until then there is nothing to choose. The database outlives the store.
+    void configure(const OrvaneDatabase &database);
+
+    StudioAlbumModel *albums() { return &m_albums; }
+    StudioTrackModel *tracks() { return &m_tracks; }
+    QString searchText() const { return m_searchText; }
+    void setSearchText(const QString &text);
+    bool canLoadMoreAlbums() const { return m_canLoadMoreAlbums; }
+    bool isLoading() const { return m_isLoading; }
+    bool hasReadTracks() const { return m_hasReadTracks; }
+    // The screen calls it each time it is shown.
+    Q_INVOKABLE void reloadAlbums();
+    Q_INVOKABLE void loadMoreAlbums();
+    Q_INVOKABLE void selectAlbum(const QString &id);
+    QString selectedAlbumID() const { return m_selectedAlbumID; }
+    QString selectedAlbumTitle() const;
+    QString selectedAlbumSummary() const;
+
+    // From its first track.
+    Q_INVOKABLE void playAlbum(const QString &id);
+    // One of the listed tracks; the others follow it.
+    Q_INVOKABLE void play(const QString &trackID);
+    Q_INVOKABLE void togglePlayPause();
+    Q_INVOKABLE void stop();
+    Q_INVOKABLE void previous();
+    Q_INVOKABLE void next();
+    Q_INVOKABLE void seek(double seconds);
+
+    // What the music library hands over.
+    void playFromLibrary(const MediaAlbum &album);
+    void playFromLibrary(const std::vector<MediaTrack> &tracks);
+
+    QString currentTrackID() const;
+    QString currentTitle() const;
+    QString titleLine() const;
+    QString albumLine() const;
+    QString artistLine() const;
+    QString activeFormat() const;
+    QString audioDescription() const;
+    QString artwork() const;
+
+    StudioPlaybackState playbackState() const { return m_playbackState; }
+    bool isPlaying() const { return m_playbackState == StudioPlaybackState::Playing; }
+    bool isStopped() const { return m_playbackState == StudioPlaybackState::Stopped; }
+    QString playbackStateName() const { return displayName(m_playbackState); }
+    double positionSeconds() const { return m_positionSeconds; }
+    double playbackDuration() const;
+
+    double volumeDB() const { return m_volumeDB; }
+    void setVolumeDB(double volume);
+    double leftMeter() const { return m_leftMeter; }
+    double rightMeter() const { return m_rightMeter; }
+    QList<qreal> spectrumBands() const { return m_spectrumBands; }
+    QList<qreal> spectrumPeaks() const { return m_spectrumPeaks; }
+
+    StudioDSPSettings *dspSettings() { return &m_dspSettings; }
+    StudioAnalyzerSettings *analyzerSettings() { return &m_analyzerSettings; }
+    // changeDSP(StudioDSPSettings.GraphicGain, 3.5, band); what a value means stands there.
+    Q_INVOKABLE void changeDSP(Orvane::StudioDSPSettings::Setting setting, double value = 0, int band = 0);
+    // The place of the choice in the setting's titles.
+    Q_INVOKABLE void updateAnalyzerSetting(Orvane::StudioAnalyzerSettings::Setting setting, int choice);
+
+    QString errorMessage() const { return m_errorMessage; }
+    void setErrorMessage(const QString &message);
+
+    void log(const QString &text, BetaLoggingLevel minimumLevel = BetaLoggingLevel::Normal);
+    // What the user does in the screen: "UI · " and the text, for diagnostics of a problem.
+    Q_INVOKABLE void logUI(const QString &text);
+    // Whether the text in a field needs to wander.
+    Q_INVOKABLE void recordMarqueeState(const QString &field, bool isActive);
+
+signals:
+    void listingChanged();
+    void selectedAlbumChanged();
+    void currentTrackChanged();
+    void playbackStateChanged();
+    void positionChanged();
+    void volumeChanged();
+    void metersChanged();
+    void spectrumChanged();
+    void errorMessageChanged();
+
+private:
+    StudioAnalyzerSettings m_analyzerSettings;
+    StudioDSPSettings m_dspSettings;
+    StudioAlbumModel m_albums;
+    StudioTrackModel m_tracks;
+    QString m_searchText;
+    bool m_canLoadMoreAlbums = false;
+    bool m_isLoading = false;
+    bool m_hasReadTracks = false;
+    QString m_selectedAlbumID;
+    std::optional<StudioTrack> m_currentTrack;
+    StudioPlaybackState m_playbackState = StudioPlaybackState::Stopped;
+    double m_positionSeconds = 0;
+    double m_durationSeconds = 0;
+    double m_volumeDB = -16.8;
+    double m_leftMeter = 0;
+    double m_rightMeter = 0;
+    QList<qreal> m_spectrumBands;
+    QList<qreal> m_spectrumPeaks;
+    QString m_errorMessage;
+};
+
+} // namespace Orvane
