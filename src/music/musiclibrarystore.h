@@ -1,12 +1,12 @@
 #pragma once
 
-#include "medialibrarythread.h"
 #include "musiceditordocument.h"
 #include "musiclistmodels.h"
 #include "musicpreferences.h"
 #include "musictransferselection.h"
 
 #include "base/job.h"
+#include "library/medialibrarythread.h"
 
 #include <QElapsedTimer>
 #include <QProperty>

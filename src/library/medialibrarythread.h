@@ -1,7 +1,8 @@
 #pragma once
 
+#include "medialibraryrepository.h"
+
 #include "base/serialqueue.h"
-#include "library/medialibraryrepository.h"
 
 #include <memory>
 
