@@ -1,6 +1,6 @@
 #include "application.h"
 
-#include "netmd/usb.h"
+#include "usb/usb.h"
 #include "opticaldisc/scsi.h"
 
 int main(int argc, char **argv)

@@ -3,7 +3,8 @@
 #include "netmdcommand.h"
 #include "netmddevice.h"
 #include "netmderror.h"
-#include "usb.h"
+
+#include "usb/usb.h"
 
 #include <functional>
 #include <type_traits>

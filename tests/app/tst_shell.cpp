@@ -2,6 +2,7 @@
 #include "app/programstore.h"
 #include "app/rootstore.h"
 #include "simulatedscsi.h"
+#include "simulatedrecorder.h"
 #include "simulatedusb.h"
 
 #include <QQuickItem>

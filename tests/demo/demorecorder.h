@@ -1,5 +1,6 @@
 #pragma once
 
+#include "simulatedrecorder.h"
 #include "simulatedusb.h"
 
 #include <QObject>

@@ -1,6 +1,7 @@
 #include "netmd/netmdcrypto.h"
 #include "netmd/netmdgrouping.h"
 #include "netmd/netmdservice.h"
+#include "simulatedrecorder.h"
 #include "simulatedusb.h"
 
 #include <QTest>

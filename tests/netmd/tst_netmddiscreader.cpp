@@ -1,5 +1,6 @@
 #include "netmd/netmddiscreader.h"
 #include "netmd/netmdgroupheader.h"
+#include "simulatedrecorder.h"
 #include "simulatedusb.h"
 
 #include <QTest>

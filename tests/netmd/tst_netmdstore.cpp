@@ -3,6 +3,7 @@
 #include "netmd/netmdcrypto.h"
 #include "netmd/netmdgroupheader.h"
 #include "netmd/netmdstore.h"
+#include "simulatedrecorder.h"
 #include "simulatedusb.h"
 
 #include <QElapsedTimer>

@@ -1,5 +1,6 @@
 #include "netmd/netmdcrypto.h"
 #include "netmd/netmdsecuredownload.h"
+#include "simulatedrecorder.h"
 #include "simulatedusb.h"
 
 #include <QTest>

@@ -1,6 +1,7 @@
 #include "audiofiles.h"
 #include "base/settings.h"
 #include "netmd/netmdstore.h"
+#include "simulatedrecorder.h"
 #include "simulatedusb.h"
 #include "transfer/transferscreen.h"
 #include "ui/look.h"

@@ -1,6 +1,7 @@
 #include "audiofiles.h"
 #include "base/settings.h"
 #include "netmd/netmdstore.h"
+#include "simulatedrecorder.h"
 #include "simulatedusb.h"
 #include "transfer/transferscreen.h"
 
@@ -197,6 +198,58 @@ private slots:
         QTRY_COMPARE_WITH_TIMEOUT(recordedTracks(), QString(), 10'000);
         QCOMPARE(m_store->resultMessage(), QString());
         QCOMPARE(m_store->tracks().size(), 3);
+    }
+
+    void onlyWhatIsOnTheDiscCountsAsRecorded()
+    {
+        writeAudioFile(file(u"Album/a.wav"_s), { .seconds = 3 });
+        writeAudioFile(file(u"Album/b.wav"_s), { .seconds = 4 });
+        writeAudioFile(file(u"Album/c.wav"_s), { .seconds = 3 });
+        import({ .paths = { file(u"Album"_s) } });
+        transfer();
+        QCOMPARE(recordedTracks(), u"a|b|c"_s);
+
+        // Of two that are equally long, the right one is missed.
+        const auto edit = [this](const auto &change) {
+            change();
+            QTRY_VERIFY(m_netMD->canRead());
+            m_store->compareWithDisc(*m_netMD);
+        };
+        edit([this] { m_netMD->renameTrack(4, u"Coda"_s); });
+        edit([this] { m_netMD->moveTrack(4, 1); });
+        QCOMPARE(recordedTracks(), u"a|b|c"_s);
+        edit([this] { m_netMD->eraseTrack(3); });
+        QCOMPARE(recordedTracks(), u"b|c"_s);
+
+        // Another disc with a track of the same number, length and title.
+        m_recorder->insert({ .tracks = { { .title = "x", .seconds = 9 }, { .title = "y", .seconds = 9 },
+                                 { .title = "b", .seconds = m_netMD->disc()->tracks[2].durationSeconds } } });
+        edit([this] { m_netMD->readDisc(); });
+        QCOMPARE(recordedTracks(), QString());
+        transfer();
+        QCOMPARE(m_recorder->disc()->tracks.size(), size_t(6));
+    }
+
+    void theNextReadingCompletesARecording()
+    {
+        writeAudioFile(file(u"song.wav"_s));
+        import({ .paths = { file(u"song.wav"_s) }, .suggestedDiscTitle = u"New"_s });
+        DiscLibraryStore library;
+        const TransferScreen screen(*m_store, *m_netMD, library);
+        // The plug is pulled when the track is finished, but hasn't said so.
+        m_recorder->misbehave(QByteArray::fromHex("1800080046f0030103480000"),
+            { .kind = SimulatedRecorder::Fault::VanishUnheard });
+        transfer();
+        QCOMPARE(m_store->progress().stage, TransferWorkflowStage::Failed);
+        QVERIFY(!m_store->completedLabelDraft());
+        QCOMPARE(m_recorder->disc()->tracks.size(), size_t(2));
+
+        m_recorder->behave();
+        m_usb->plugIn(*m_recorder);
+        QTRY_COMPARE_WITH_TIMEOUT(m_store->progress().stage, TransferWorkflowStage::Finished, 10'000);
+        QCOMPARE(m_store->resultMessage(), u"1 von 1 Tracks erfolgreich übertragen."_s);
+        QVERIFY(m_store->completedLabelDraft());
+        QCOMPARE(m_store->errorMessage(), u"Alle Tracks sind aufgenommen. Der Disc-Titel „New“ fehlt noch."_s);
     }
 
     void aRecordingWithoutItsTitleIsARecording()
@@ -443,9 +496,11 @@ private slots:
         QCOMPARE(m_store->errorMessage(),
             u"Der MiniDisc-Transfer wird derzeit von einem aktiven Workflow verwendet."_s);
 
-        m_store->importSelection({ .paths = { file(u"song.wav"_s) } }, u"A"_s);
-        QTRY_COMPARE(m_store->tracks().size(), 1);
-        m_store->startTransfer(*m_netMD, u"B"_s);
+        TransferSelection selection { .paths = { file(u"song.wav"_s) } };
+        QVERIFY(QCoro::waitFor(m_store->importForWorkflow(u"A"_s, selection, {})).value);
+        QCOMPARE(m_store->tracks().size(), 1);
+        QVERIFY(QCoro::waitFor(m_store->transferForWorkflow(u"B"_s, *m_netMD, {}, {})).error);
+        m_store->startTransfer(*m_netMD);
         QVERIFY(!m_store->isTransferring());
         m_store->workflowClaim().release(u"B"_s);
         QVERIFY(!m_store->workflowClaim().claim(u"B"_s));

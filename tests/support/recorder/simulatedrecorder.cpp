@@ -126,6 +126,31 @@ void SimulatedRecorder::leaveSession()
     m_hasUncommittedTrack = false;
 }
 
+int SimulatedRecorder::controlWrite(quint8 requestType, quint8 request, const QByteArray &data)
+{
+    return requestType == 0x41 && request == 0x80 ? receive(data) : int(LIBUSB_ERROR_PIPE);
+}
+
+int SimulatedRecorder::controlRead(quint8 requestType, quint8 request, std::span<quint8> data)
+{
+    if (requestType != 0xC1)
+        return LIBUSB_ERROR_PIPE;
+    return request == 0x01 ? poll(data) : readReply(request, data);
+}
+
+int SimulatedRecorder::bulkWrite(quint8 endpoint, QByteArrayView data, int &sent)
+{
+    return endpoint == 0x02 ? receiveAudio(data, sent) : int(LIBUSB_ERROR_NOT_FOUND);
+}
+
+int SimulatedRecorder::bulkRead(quint8, std::span<quint8>, int &) { return LIBUSB_ERROR_NOT_FOUND; }
+
+std::chrono::milliseconds SimulatedRecorder::bulkDuration(qsizetype bytes) const
+{
+    // About ten times as fast as the music.
+    return std::chrono::milliseconds(bytes / 2000);
+}
+
 int SimulatedRecorder::receive(const QByteArray &frame)
 {
     const std::lock_guard lock(m_lock);

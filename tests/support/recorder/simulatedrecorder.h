@@ -1,6 +1,7 @@
 #pragma once
 
 #include "simulatedsession.h"
+#include "simulatedusbdevice.h"
 
 #include <QList>
 
@@ -18,7 +19,7 @@ namespace Orvane {
 //   SimulatedUsb usb;
 //   usb.plugIn(recorder);
 //   NetMDTransport transport(usb);
-class SimulatedRecorder
+class SimulatedRecorder : public SimulatedUsbDevice
 {
 public:
     // What goes wrong with a command.
@@ -56,14 +57,9 @@ public:
     };
 
     explicit SimulatedRecorder(quint16 vendorID = 0x054C, quint16 productID = 0x0086)
-        : vendorID(vendorID)
-        , productID(productID)
+        : SimulatedUsbDevice(vendorID, productID)
     {
     }
-    Q_DISABLE_COPY_MOVE(SimulatedRecorder)
-
-    const quint16 vendorID;
-    const quint16 productID;
 
     void insert(SimulatedDisc disc);
     void eject();
@@ -86,14 +82,9 @@ public:
     // Released, everything closed, no session, no reply waiting: how every operation must leave it.
     bool isIdle() const;
 
-    // SimulatedUsb::plugIn puts it into a socket; pulling the plug needs no more than this.
-    void unplug();
-    bool isPluggedIn() const { return plugging() != 0; }
+    void unplug() override;
 
 private:
-    friend class SimulatedUsb;
-    friend class SimulatedUsbHandle;
-
     // In front of every reply.
     static constexpr char notImplemented = 0x08;
     static constexpr char success = 0x09;
@@ -113,10 +104,13 @@ private:
         QByteArray reply;
     };
 
-    // The wire; statuses and counts are libusb's.
-    void plugIn();
-    // Counts how often it was plugged in; 0 while it isn't.
-    int plugging() const;
+    void plugIn() override;
+    int plugging() const override;
+    int controlWrite(quint8 requestType, quint8 request, const QByteArray &data) override;
+    int controlRead(quint8 requestType, quint8 request, std::span<quint8> data) override;
+    int bulkWrite(quint8 endpoint, QByteArrayView data, int &sent) override;
+    int bulkRead(quint8 endpoint, std::span<quint8> data, int &received) override;
+    std::chrono::milliseconds bulkDuration(qsizetype bytes) const override;
     int receive(const QByteArray &frame);
     int poll(std::span<quint8> block);
     int readReply(quint8 request, std::span<quint8> reply);

@@ -8,14 +8,14 @@ namespace Orvane {
 
 using namespace std::chrono_literals;
 
-// One opening of a recorder. It is dead once the recorder has left the socket, even when that is back.
+// One opening of a device. It is dead once the device has left the socket, even when that is back.
 class SimulatedUsbHandle : public UsbHandle
 {
 public:
-    SimulatedUsbHandle(SimulatedUsb &usb, SimulatedRecorder &recorder)
+    SimulatedUsbHandle(SimulatedUsb &usb, SimulatedUsbDevice &device)
         : m_usb(usb)
-        , m_recorder(recorder)
-        , m_plugging(recorder.plugging())
+        , m_device(device)
+        , m_plugging(device.plugging())
     {
     }
 
@@ -35,35 +35,34 @@ public:
     int controlWrite(quint8 requestType, quint8 request, const QByteArray &data,
         std::chrono::milliseconds timeout) override
     {
-        if (requestType != 0x41 || request != 0x80)
-            return LIBUSB_ERROR_PIPE;
-        return passing(timeout, [&] { return m_recorder.receive(data); });
+        return passing(timeout, [&] { return m_device.controlWrite(requestType, request, data); });
     }
 
     int controlRead(quint8 requestType, quint8 request, std::span<quint8> data,
         std::chrono::milliseconds timeout) override
     {
-        if (requestType != 0xC1)
-            return LIBUSB_ERROR_PIPE;
-        return passing(timeout,
-            [&] { return request == 0x01 ? m_recorder.poll(data) : m_recorder.readReply(request, data); });
+        return passing(timeout, [&] { return m_device.controlRead(requestType, request, data); });
     }
 
     int bulkWrite(quint8 endpoint, QByteArrayView data, int &sent, std::chrono::milliseconds timeout,
         const std::stop_token &) override
     {
         sent = 0;
-        if (endpoint != 0x02)
-            return LIBUSB_ERROR_NOT_FOUND;
-        // About ten times as fast as the music.
-        m_usb.sleep(std::chrono::milliseconds(data.size() / 2000));
-        return passing(timeout, [&] { return m_recorder.receiveAudio(data, sent); });
+        m_usb.sleep(m_device.bulkDuration(data.size()));
+        return passing(timeout, [&] { return m_device.bulkWrite(endpoint, data, sent); });
+    }
+
+    int bulkRead(quint8 endpoint, std::span<quint8> data, int &received, std::chrono::milliseconds timeout,
+        const std::stop_token &) override
+    {
+        received = 0;
+        return passing(timeout, [&] { return m_device.bulkRead(endpoint, data, received); });
     }
 
 private:
     int presence() const
     {
-        return m_recorder.plugging() == m_plugging ? LIBUSB_SUCCESS : LIBUSB_ERROR_NO_DEVICE;
+        return m_device.plugging() == m_plugging ? LIBUSB_SUCCESS : LIBUSB_ERROR_NO_DEVICE;
     }
 
     template <class Transfer>
@@ -78,27 +77,27 @@ private:
     }
 
     SimulatedUsb &m_usb;
-    SimulatedRecorder &m_recorder;
+    SimulatedUsbDevice &m_device;
     const int m_plugging;
 };
 
-void SimulatedUsb::plugInLocked(quint16 vendorID, quint16 productID, SimulatedRecorder *recorder)
+void SimulatedUsb::plugInLocked(quint16 vendorID, quint16 productID, SimulatedUsbDevice *openable)
 {
-    const bool isRecorder = recorder != nullptr;
+    const bool isOpenable = openable != nullptr;
     m_ports.push_back({ { .vendorID = vendorID,
                             .productID = productID,
                             .busNumber = 1,
                             .deviceAddress = ++m_lastAddress,
-                            .manufacturerIndex = quint8(isRecorder ? 1 : 0),
-                            .productIndex = quint8(isRecorder ? 2 : 0) },
-        recorder });
+                            .manufacturerIndex = quint8(isOpenable ? 1 : 0),
+                            .productIndex = quint8(isOpenable ? 2 : 0) },
+        openable });
 }
 
-void SimulatedUsb::plugIn(SimulatedRecorder &recorder)
+void SimulatedUsb::plugIn(SimulatedUsbDevice &device)
 {
     const std::lock_guard lock(m_lock);
-    recorder.plugIn();
-    plugInLocked(recorder.vendorID, recorder.productID, &recorder);
+    device.plugIn();
+    plugInLocked(device.vendorID, device.productID, &device);
 }
 
 void SimulatedUsb::plugIn(quint16 vendorID, quint16 productID)
@@ -110,7 +109,7 @@ void SimulatedUsb::plugIn(quint16 vendorID, quint16 productID)
 int SimulatedUsb::listDevices(std::vector<UsbDevice> &devices)
 {
     const std::lock_guard lock(m_lock);
-    std::erase_if(m_ports, [](const Port &port) { return port.recorder && !port.recorder->isPluggedIn(); });
+    std::erase_if(m_ports, [](const Port &port) { return port.openable && !port.openable->isPluggedIn(); });
     for (const Port &port : m_ports)
         devices.push_back(port.device);
     return 0;
@@ -121,10 +120,10 @@ int SimulatedUsb::open(const UsbDevice &device, std::unique_ptr<UsbHandle> &hand
     const std::lock_guard lock(m_lock);
     const auto port = std::ranges::find(
         m_ports, device.deviceAddress, [](const Port &candidate) { return candidate.device.deviceAddress; });
-    if (port == m_ports.end() || !port->recorder || !port->recorder->isPluggedIn())
+    if (port == m_ports.end() || !port->openable || !port->openable->isPluggedIn())
         return LIBUSB_ERROR_NO_DEVICE;
     if (m_openStatus == 0)
-        handle = std::make_unique<SimulatedUsbHandle>(*this, *port->recorder);
+        handle = std::make_unique<SimulatedUsbHandle>(*this, *port->openable);
     return m_openStatus;
 }
 

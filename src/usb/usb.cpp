@@ -3,6 +3,7 @@
 #include <libusb.h>
 
 #include <algorithm>
+#include <mutex>
 #include <thread>
 
 namespace Orvane {
@@ -58,7 +59,22 @@ public:
     int bulkWrite(quint8 endpoint, QByteArrayView data, int &sent, std::chrono::milliseconds timeout,
         const std::stop_token &stop) override
     {
-        sent = 0;
+        // libusb only reads what it sends.
+        auto *bytes = const_cast<uchar *>(reinterpret_cast<const uchar *>(data.data()));
+        return bulkTransfer(endpoint, { bytes, size_t(data.size()) }, sent, timeout, stop);
+    }
+
+    int bulkRead(quint8 endpoint, std::span<quint8> data, int &received, std::chrono::milliseconds timeout,
+        const std::stop_token &stop) override
+    {
+        return bulkTransfer(endpoint, data, received, timeout, stop);
+    }
+
+private:
+    int bulkTransfer(quint8 endpoint, std::span<uchar> data, int &moved, std::chrono::milliseconds timeout,
+        const std::stop_token &stop)
+    {
+        moved = 0;
         const std::unique_ptr<libusb_transfer, decltype(&libusb_free_transfer)> transfer(
             libusb_alloc_transfer(0), libusb_free_transfer);
         if (!transfer)
@@ -66,8 +82,7 @@ public:
         int isCompleted = 0;
         const auto complete
             = [](libusb_transfer *completed) { *static_cast<int *>(completed->user_data) = 1; };
-        auto *bytes = const_cast<uchar *>(reinterpret_cast<const uchar *>(data.data()));
-        libusb_fill_bulk_transfer(transfer.get(), m_handle, endpoint, bytes, int(data.size()), complete,
+        libusb_fill_bulk_transfer(transfer.get(), m_handle, endpoint, data.data(), int(data.size()), complete,
             &isCompleted, uint(timeout.count()));
         if (const int status = libusb_submit_transfer(transfer.get()); status != 0)
             return status;
@@ -81,11 +96,10 @@ public:
             if (!isCompleted && (hasFailed || stop.stop_requested()))
                 libusb_cancel_transfer(transfer.get());
         }
-        sent = transfer->actual_length;
+        moved = transfer->actual_length;
         return statusOf(transfer->status);
     }
 
-private:
     static int statusOf(libusb_transfer_status status)
     {
         switch (status) {
@@ -120,7 +134,11 @@ public:
             libusb_exit(m_context);
     }
 
-    int start() override { return libusb_init(&m_context); }
+    int start() override
+    {
+        const std::lock_guard lock(m_starting);
+        return m_context ? 0 : libusb_init(&m_context);
+    }
 
     int listDevices(std::vector<UsbDevice> &devices) override
     {
@@ -158,6 +176,7 @@ public:
     QString errorName(int status) const override { return QString::fromLatin1(libusb_error_name(status)); }
 
 private:
+    std::mutex m_starting;
     libusb_context *m_context = nullptr;
 };
 

@@ -9,8 +9,8 @@
 #include <stop_token>
 #include <vector>
 
-// The few functions through which recorders are reached. Tests and the demo put a simulated recorder here, so
-// that everything above runs as it does with a real one. Statuses are libusb's: 0 or more is success.
+// The few functions through which recorders and label printers are reached. Tests and the demo put simulated
+// ones here, so that everything above runs as it does with real ones. Statuses are libusb's: 0 or more is success.
 namespace Orvane {
 
 struct UsbDevice
@@ -55,6 +55,10 @@ public:
     virtual int bulkWrite(quint8 endpoint, QByteArrayView data, int &sent, std::chrono::milliseconds timeout,
         const std::stop_token &stop)
         = 0;
+    // The same for reading; `received` counts also when the time was over.
+    virtual int bulkRead(quint8 endpoint, std::span<quint8> data, int &received,
+        std::chrono::milliseconds timeout, const std::stop_token &stop)
+        = 0;
 };
 
 class Usb
@@ -64,7 +68,7 @@ public:
 
     virtual ~Usb() = default;
 
-    // Must have succeeded once before anything else is called.
+    // Must have succeeded once before anything else is called. Any thread may call it, also again.
     virtual int start() = 0;
     virtual int listDevices(std::vector<UsbDevice> &devices) = 0;
     virtual int open(const UsbDevice &device, std::unique_ptr<UsbHandle> &handle) = 0;

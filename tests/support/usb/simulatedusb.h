@@ -1,9 +1,11 @@
 #pragma once
 
-#include "netmd/usb.h"
-#include "simulatedrecorder.h"
+#include "simulatedusbdevice.h"
+
+#include "usb/usb.h"
 
 #include <atomic>
+#include <mutex>
 
 namespace Orvane {
 
@@ -12,9 +14,9 @@ namespace Orvane {
 class SimulatedUsb : public Usb
 {
 public:
-    // The recorder must outlive its time in the socket. Each time it gets a new address.
-    void plugIn(SimulatedRecorder &recorder);
-    // Something that is no recorder.
+    // The device must outlive its time in the socket. Each time it gets a new address.
+    void plugIn(SimulatedUsbDevice &device);
+    // Something that can't be opened.
     void plugIn(quint16 vendorID, quint16 productID);
 
     void useRealTime() { m_isRealTime = true; }
@@ -32,11 +34,11 @@ private:
     struct Port
     {
         UsbDevice device;
-        // Null for what is no recorder.
-        SimulatedRecorder *recorder;
+        // Null for what can't be opened.
+        SimulatedUsbDevice *openable;
     };
 
-    void plugInLocked(quint16 vendorID, quint16 productID, SimulatedRecorder *recorder);
+    void plugInLocked(quint16 vendorID, quint16 productID, SimulatedUsbDevice *openable);
 
     std::mutex m_lock;
     std::vector<Port> m_ports;
