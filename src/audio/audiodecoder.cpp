@@ -343,6 +343,15 @@ int AudioFileDecoder::sourceSampleRate() const { return d->file.stream().codecpa
 
 int AudioFileDecoder::sourceChannelCount() const { return d->file.stream().codecpar->ch_layout.nb_channels; }
 
+std::optional<int> AudioFileDecoder::sourceBitDepth() const
+{
+    const AVCodecParameters &codec = *d->file.stream().codecpar;
+    const AVCodecDescriptor *const descriptor = avcodec_descriptor_get(codec.codec_id);
+    const int bits = codec.bits_per_raw_sample ? codec.bits_per_raw_sample : codec.bits_per_coded_sample;
+    const bool isLossless = descriptor && descriptor->props & AV_CODEC_PROP_LOSSLESS;
+    return isLossless && bits > 0 ? std::optional(bits) : std::nullopt;
+}
+
 qint64 AudioFileDecoder::sourceFramesRead() const { return d->framesRead; }
 
 std::optional<qint64> AudioFileDecoder::expectedSourceFrames() const { return d->file.declaredFrames(); }

@@ -26,6 +26,8 @@ public:
     double durationSeconds() const;
     int sourceSampleRate() const;
     int sourceChannelCount() const;
+    // Absent for lossy formats.
+    std::optional<int> sourceBitDepth() const;
     // How far the file is decoded, at the source's sample rate.
     qint64 sourceFramesRead() const;
     // What the file declares; absent for formats that only estimate their length.

@@ -87,9 +87,31 @@ std::optional<qint64> bitrate(qint64 reported, qint64 fileSize, double seconds)
 
 } // namespace
 
+namespace {
+
+QByteArray coverOf(const AudioFile &file)
+{
+    QByteArray first;
+    for (unsigned index = 0; index < file.format().nb_streams; ++index) {
+        const AVStream &stream = *file.format().streams[index];
+        if (!(stream.disposition & AV_DISPOSITION_ATTACHED_PIC) || stream.attached_pic.size <= 0)
+            continue;
+        const QByteArray picture(
+            reinterpret_cast<const char *>(stream.attached_pic.data), stream.attached_pic.size);
+        const AVDictionaryEntry *type = av_dict_get(stream.metadata, "comment", nullptr, 0);
+        if (type && qstrcmp(type->value, "Cover (front)") == 0)
+            return picture;
+        if (first.isEmpty())
+            first = picture;
+    }
+    return first;
+}
+
+} // namespace
+
 AudioFileTags readTags(const QString &path)
 {
-    const AudioFile file(path);
+    AudioFile file(path);
     const AVCodecParameters &codec = *file.stream().codecpar;
     AudioFileTags tags { .codec = codecName(codec.codec_id),
         .durationSeconds = file.durationSeconds(),
@@ -105,13 +127,11 @@ AudioFileTags readTags(const QString &path)
                 text = decoded(entry->value);
         }
     }
-    for (unsigned index = 0; index < file.format().nb_streams; ++index) {
-        const AVStream &stream = *file.format().streams[index];
-        if (stream.disposition & AV_DISPOSITION_ATTACHED_PIC && stream.attached_pic.size > 0) {
-            tags.cover = QByteArray(
-                reinterpret_cast<const char *>(stream.attached_pic.data), stream.attached_pic.size);
-            break;
-        }
+    tags.cover = coverOf(file);
+    if (file.isDurationEstimated()) {
+        tags.durationSeconds = file.countDuration();
+        // It was guessed from the same first frames.
+        tags.bitrate = 0;
     }
     return tags;
 }

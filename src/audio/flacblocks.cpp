@@ -98,7 +98,6 @@ void checkSize(const FLACCoverArtwork &cover)
 QByteArray picture(const FLACCoverArtwork &cover, Place place)
 {
     checkSize(cover);
-    constexpr int frontCover = 3;
     const QByteArray mimeType = cover.mimeType.toUtf8();
     const QByteArray body = bigEndian(frontCover) + bigEndian(mimeType.size()) + mimeType + bigEndian(0)
         + bigEndian(cover.width) + bigEndian(cover.height) + bigEndian(24) + bigEndian(0)

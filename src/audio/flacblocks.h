@@ -11,6 +11,9 @@ namespace Orvane::FLACBlocks {
 
 enum Type : quint8 { StreamInfo = 0, VorbisComment = 4, Picture = 6 };
 
+// The type of a picture.
+inline constexpr quint32 frontCover = 3;
+
 inline constexpr char marker[] = "fLaC";
 inline constexpr qint64 largestBody = 0xFFFFFF;
 

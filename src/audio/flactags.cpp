@@ -1,3 +1,4 @@
+#include "audiofile.h"
 #include "audiofiletags.h"
 #include "flacblocks.h"
 
@@ -66,17 +67,23 @@ void readComments(const QByteArray &block, AudioFileTags &tags)
     }
 }
 
-QByteArray readPicture(const QByteArray &block)
+// The front cover, wherever it stands; without one the first picture.
+void readPicture(const QByteArray &block, AudioFileTags &tags, bool &hasFrontCover)
 {
     BlockReader reader(block);
-    // What it shows.
-    reader.take(4);
+    const bool isFrontCover = reader.bigEndian<quint32>() == FLACBlocks::frontCover;
+    if (hasFrontCover || (!isFrontCover && !tags.cover.isEmpty()))
+        return;
     // Its type and a description.
     reader.take(reader.bigEndian<quint32>());
     reader.take(reader.bigEndian<quint32>());
     // Width, height and colours.
     reader.take(16);
-    return reader.take(reader.bigEndian<quint32>()).toByteArray();
+    const QByteArrayView picture = reader.take(reader.bigEndian<quint32>());
+    if (picture.isEmpty())
+        return;
+    tags.cover = picture.toByteArray();
+    hasFrontCover = isFrontCover;
 }
 
 } // namespace
@@ -87,6 +94,7 @@ std::optional<AudioFileTags> readFLACTags(const QString &path)
     if (!file.open(QIODevice::ReadOnly) || file.read(4) != FLACBlocks::marker)
         return {};
     AudioFileTags tags { .codec = u"flac"_s };
+    bool hasFrontCover = false;
     for (bool isLast = false; !isLast;) {
         const std::optional<FLACBlocks::Header> header = FLACBlocks::readHeader(file.read(4));
         if (!header || header->bodySize > file.size() - file.pos())
@@ -97,12 +105,17 @@ std::optional<AudioFileTags> readFLACTags(const QString &path)
             readStreamInfo(file.read(size), tags);
         else if (header->type == FLACBlocks::VorbisComment)
             readComments(file.read(size), tags);
-        else if (header->type == FLACBlocks::Picture && tags.cover.isEmpty())
-            tags.cover = readPicture(file.read(size));
+        else if (header->type == FLACBlocks::Picture && !hasFrontCover)
+            readPicture(file.read(size), tags, hasFrontCover);
         else if (!isLast)
             file.seek(file.pos() + size);
     }
-    return tags.sampleRate > 0 && tags.durationSeconds > 0 ? std::optional(tags) : std::nullopt;
+    if (tags.sampleRate <= 0)
+        return {};
+    // Written into a pipe, so with a length that nobody knew.
+    if (tags.durationSeconds == 0)
+        tags.durationSeconds = AudioFile(path).countDuration();
+    return tags;
 }
 
 } // namespace Orvane

@@ -1,6 +1,5 @@
 #include "transferaudioanalysis.h"
 
-#include "audio/audiofile.h"
 #include "audio/mediafilestatus.h"
 
 #include <QCoreApplication>
@@ -66,10 +65,7 @@ QString displayCodec(const QString &codec, const QString &extension)
 TransferTrack TransferAudioAnalyzer::analyze(const QString &path) const
 {
     const QFileInfo info(path);
-    MediaTrackMetadata metadata = m_reader.read(path, info.fileName(), mediaFileStatus(path).signature);
-    // Whether the music fits on the disc is decided by this.
-    if (AudioFile file(path); file.isDurationEstimated())
-        metadata.durationSeconds = file.countDuration();
+    const MediaTrackMetadata metadata = m_reader.read(path, info.fileName(), mediaFileStatus(path).signature);
     return transferTrack(path, metadata);
 }
 

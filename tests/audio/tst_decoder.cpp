@@ -42,13 +42,6 @@ void replaceContent(const QString &path, const QByteArray &content)
     QCOMPARE(file.write(content), content.size());
 }
 
-// FFmpeg always writes one, in a frame of its own.
-QByteArray withoutXingHeader(const QByteArray &mp3)
-{
-    const qsizetype start = mp3.indexOf("\xff\xfb");
-    return mp3.first(start) + mp3.sliced(mp3.indexOf("\xff\xfb", start + 4));
-}
-
 // The error's text, or nothing when the file was decoded to its end.
 QString failure(const QString &path)
 {
@@ -163,11 +156,9 @@ void TestDecoder::toleratesWhatIsNoDamage()
 {
     // What programs leave behind the music, with and without a header that tells its length.
     for (const QString &name :
-        { u"tail.flac"_s, u"tail.mp3"_s, u"tail.wav"_s, u"tail.m4a"_s, u"bare.mp3"_s, u"tail.aac"_s }) {
+        { u"tail.flac"_s, u"tail.mp3"_s, u"tail.wav"_s, u"tail.m4a"_s, u"piped.mp3"_s, u"tail.aac"_s }) {
         const QByteArray encoder = name.endsWith(u"mp3") ? "libmp3lame" : "";
-        writeAudioFile(file(name), { .seconds = 3, .encoder = encoder });
-        if (name == u"bare.mp3")
-            replaceContent(file(name), withoutXingHeader(contentOf(file(name))));
+        writeAudioFile(file(name), { .seconds = 3, .encoder = encoder, .isPiped = name == u"piped.mp3" });
         const QByteArray whole = contentOf(file(name));
         const std::size_t samples = decodeAll(file(name)).size();
         for (const QByteArray &tail :
@@ -188,11 +179,7 @@ void TestDecoder::toleratesWhatIsNoDamage()
     replaceContent(file(u"joined.mp3"_s), mp3 + mp3);
     QCOMPARE(failure(file(u"joined.mp3"_s)), QString());
 
-    // Written into a pipe, so with a length that nobody knew.
-    writeAudioFile(file(u"piped.wav"_s));
-    QByteArray wave = contentOf(file(u"piped.wav"_s));
-    wave.replace(wave.indexOf("data") + 4, 4, "\xff\xff\xff\xff");
-    replaceContent(file(u"piped.wav"_s), wave);
+    writeAudioFile(file(u"piped.wav"_s), { .isPiped = true });
     QCOMPARE(decodeAll(file(u"piped.wav"_s)).size(), std::size_t(88200));
 }
 
@@ -205,8 +192,8 @@ void TestDecoder::findsDamage()
     QVERIFY(!failure(file(u"damaged.flac"_s)).isEmpty());
 
     // Without a length, only the music behind it tells that something is missing.
-    writeAudioFile(file(u"hole.mp3"_s), { .seconds = 5, .encoder = "libmp3lame" });
-    content = withoutXingHeader(contentOf(file(u"hole.mp3"_s)));
+    writeAudioFile(file(u"hole.mp3"_s), { .seconds = 5, .encoder = "libmp3lame", .isPiped = true });
+    content = contentOf(file(u"hole.mp3"_s));
     replaceContent(file(u"hole.mp3"_s), content.replace(content.size() / 2, 3000, QByteArray(3000, '\0')));
     QVERIFY(!failure(file(u"hole.mp3"_s)).isEmpty());
 

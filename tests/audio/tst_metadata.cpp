@@ -32,6 +32,9 @@ class TestMetadata : public QObject
 private slots:
     void readsTagsOfEveryFormat_data();
     void readsTagsOfEveryFormat();
+    void countsLengthsThatNoHeaderTells();
+    void prefersTheFrontCover_data();
+    void prefersTheFrontCover();
     void readsNumbersFromTexts();
     void showsSeveralValuesTogether();
     void takesGenreFromGenreFieldsOnly();
@@ -101,6 +104,44 @@ void TestMetadata::readsTagsOfEveryFormat()
     QVERIFY(track.bitrate && *track.bitrate > 1000 && *track.bitrate < 800'000);
     QCOMPARE(track.fileSize, QFileInfo(file(name)).size());
     QVERIFY(!track.usedFallbackMetadata);
+}
+
+void TestMetadata::countsLengthsThatNoHeaderTells()
+{
+    // Quiet at first, so at a bitrate that promises ten times the length.
+    QByteArray mp3;
+    for (const int bitrate : { 32'000, 320'000 }) {
+        writeAudioFile(file(u"part.mp3"_s),
+            { .seconds = 10, .encoder = "libmp3lame", .bitrate = bitrate, .isPiped = true });
+        QFile part(file(u"part.mp3"_s));
+        QVERIFY(part.open(QIODevice::ReadOnly));
+        mp3 += part.readAll();
+    }
+    writeFile(file(u"quiet.mp3"_s), mp3);
+    writeAudioFile(file(u"piped.flac"_s), { .seconds = 20, .isPiped = true });
+    for (const QString &name : { u"quiet.mp3"_s, u"piped.flac"_s }) {
+        const MediaTrackMetadata track = read(name);
+        QVERIFY2(
+            std::abs(track.durationSeconds - 20) < 0.2, qPrintable(QString::number(track.durationSeconds)));
+        QVERIFY(std::abs(double(*track.bitrate) / 8 * 20 / double(track.fileSize) - 1) < 0.02);
+    }
+}
+
+void TestMetadata::prefersTheFrontCover_data()
+{
+    QTest::addColumn<QString>("name");
+    QTest::newRow("flac") << u"covers.flac"_s;
+    QTest::newRow("mp3") << u"covers.mp3"_s;
+}
+
+void TestMetadata::prefersTheFrontCover()
+{
+    QFETCH(QString, name);
+    QByteArray back = tinyPng;
+    back[back.size() - 20] = 'B';
+    writeAudioFile(file(name),
+        { .cover = tinyPng, .backCover = back, .encoder = name.endsWith(u"mp3") ? "libmp3lame" : "" });
+    QCOMPARE(read(name).artworkData, tinyPng);
 }
 
 void TestMetadata::readsNumbersFromTexts()

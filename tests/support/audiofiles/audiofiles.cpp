@@ -32,13 +32,14 @@ double tone(qint64 frame, int channel, int sampleRate)
     return 0.25 * std::sin(2 * std::numbers::pi * (channel == 0 ? 440 : 660) * double(frame) / sampleRate);
 }
 
-AVStream *addCover(AVFormatContext *format, const QByteArray &cover)
+AVStream *addCover(AVFormatContext *format, const QByteArray &cover, const char *type)
 {
     AVStream *stream = avformat_new_stream(format, nullptr);
     stream->codecpar->codec_type = AVMEDIA_TYPE_VIDEO;
     stream->codecpar->codec_id = cover.startsWith("\x89PNG") ? AV_CODEC_ID_PNG : AV_CODEC_ID_MJPEG;
     stream->codecpar->width = stream->codecpar->height = 16;
     stream->disposition = AV_DISPOSITION_ATTACHED_PIC;
+    av_dict_set(&stream->metadata, "comment", type, 0);
     return stream;
 }
 
@@ -84,16 +85,23 @@ void writeAudioFile(const QString &path, const AudioFileContent &content)
     checked(avcodec_parameters_from_context(stream->codecpar, encoder));
     for (auto tag = content.tags.begin(); tag != content.tags.end(); ++tag)
         av_dict_set(&format->metadata, tag.key().constData(), tag.value().toUtf8().constData(), 0);
-    const AVStream *coverStream = content.cover.isEmpty() ? nullptr : addCover(format, content.cover);
+    const AVStream *backCover
+        = content.backCover.isEmpty() ? nullptr : addCover(format, content.backCover, "Cover (back)");
+    const AVStream *cover
+        = content.cover.isEmpty() ? nullptr : addCover(format, content.cover, "Cover (front)");
     AVDictionary *options = nullptr;
     av_dict_set(&options, "write_id3v2", "1", 0);
     // The directory in front, so that a cut file can still be opened.
     av_dict_set(&options, "movflags", "faststart", 0);
     checked(avio_open(&format->pb, name.constData(), AVIO_FLAG_WRITE));
+    if (content.isPiped)
+        format->pb->seekable = 0;
     checked(avformat_write_header(format, &options));
     av_dict_free(&options);
-    if (coverStream)
-        writeCover(format, coverStream, content.cover);
+    if (backCover)
+        writeCover(format, backCover, content.backCover);
+    if (cover)
+        writeCover(format, cover, content.cover);
 
     SwrContext *converter = nullptr;
     checked(swr_alloc_set_opts2(&converter, &encoder->ch_layout, encoder->sample_fmt, encoder->sample_rate,

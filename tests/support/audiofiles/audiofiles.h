@@ -18,10 +18,14 @@ struct AudioFileContent
     QMap<QByteArray, QString> tags;
     // JPEG or PNG
     QByteArray cover;
+    // Stands before the other one.
+    QByteArray backCover;
     // FFmpeg's name of the encoder; empty for the usual one of the file's extension.
     QByteArray encoder;
     // Bits per second; 0 for the encoder's own choice.
     int bitrate = 0;
+    // Its length is only known when its header is written already.
+    bool isPiped = false;
     // From -1 to 1 for each frame and channel; a quiet tone when there is none.
     std::function<double(qint64 frame, int channel)> signal;
 };
