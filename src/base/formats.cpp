@@ -63,6 +63,29 @@ QString byteCountText(qint64 bytes)
     return QLocale().formattedDataSize(bytes, decimals, QLocale::DataSizeSIFormat);
 }
 
+QString decimalText(double value, int mostDecimals, int leastDecimals)
+{
+    QLocale locale;
+    locale.setNumberOptions(QLocale::OmitGroupSeparator);
+    const double unit = std::pow(10, mostDecimals);
+    const double rounded = std::round(value * unit) / unit + 0.0; // not "-0"
+    const QString shortest = locale.toString(rounded, 'f', QLocale::FloatingPointShortest);
+    const QString padded = locale.toString(rounded, 'f', leastDecimals);
+    return shortest.size() > padded.size() ? shortest : padded;
+}
+
+std::optional<double> typedDecimal(const QString &text)
+{
+    QLocale locale;
+    locale.setNumberOptions(QLocale::RejectGroupSeparator);
+    QString number = text.trimmed();
+    for (const QChar sign : { u'.', u',' })
+        number.replace(sign, locale.decimalPoint());
+    bool isNumber = false;
+    const double value = locale.toDouble(number, &isNumber);
+    return isNumber && std::isfinite(value) ? std::optional(value) : std::nullopt;
+}
+
 QString dateTimeText(const QDateTime &time)
 {
     const QDateTime local = time.toLocalTime();

@@ -4,6 +4,8 @@
 #include <QDateTime>
 #include <QString>
 
+#include <optional>
+
 namespace Orvane {
 
 // Lengths as "3:07" or "1:20:00", in whole seconds.
@@ -28,6 +30,12 @@ public:
 
 // A file's size in decimal units: "1,2 MB".
 QString byteCountText(qint64 bytes);
+
+// "12,5": rounded, without grouping and needless zeros, in the user's notation.
+QString decimalText(double value, int mostDecimals, int leastDecimals = 0);
+
+// A finite number that somebody typed. Comma and point are both understood as the decimal sign.
+std::optional<double> typedDecimal(const QString &text);
 
 // Short date with time to the second, in the user's form.
 QString dateTimeText(const QDateTime &time);

@@ -4,6 +4,8 @@
 
 #include <QtQmlIntegration>
 
+#include <limits>
+
 namespace Orvane {
 
 // The texts of base/formats.h for screens: Formats.duration(track.seconds)
@@ -15,21 +17,14 @@ class ScreenFormats : public QObject
 
 public:
     Q_INVOKABLE static QString duration(double seconds) { return DurationFormatter::string(seconds); }
-    Q_INVOKABLE static QString byteCount(qint64 bytes) { return byteCountText(bytes); }
-    Q_INVOKABLE static QString dateTime(const QDateTime &time) { return dateTimeText(time); }
-
-    Q_INVOKABLE static QString tracks(qint64 count) { return LocalizedCountFormatter::tracks(count); }
-    Q_INVOKABLE static QString discs(qint64 count) { return LocalizedCountFormatter::discs(count); }
-    Q_INVOKABLE static QString albums(qint64 count) { return LocalizedCountFormatter::albums(count); }
-    Q_INVOKABLE static QString artists(qint64 count) { return LocalizedCountFormatter::artists(count); }
-    Q_INVOKABLE static QString compilations(qint64 count)
+    Q_INVOKABLE static QString decimal(double value, int mostDecimals)
     {
-        return LocalizedCountFormatter::compilations(count);
+        return decimalText(value, mostDecimals);
     }
-    Q_INVOKABLE static QString flacFiles(qint64 count) { return LocalizedCountFormatter::flacFiles(count); }
-    Q_INVOKABLE static QString musicBrainzSuggestions(qint64 count)
+    // NaN for what is no number.
+    Q_INVOKABLE static double typedDecimal(const QString &text)
     {
-        return LocalizedCountFormatter::musicBrainzSuggestions(count);
+        return Orvane::typedDecimal(text).value_or(std::numeric_limits<double>::quiet_NaN());
     }
 };
 

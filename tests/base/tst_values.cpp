@@ -49,6 +49,25 @@ private slots:
         QLocale::setDefault(QLocale::system());
     }
 
+    void decimalsAsPeopleWriteThem()
+    {
+        QLocale::setDefault(QLocale(QLocale::German, QLocale::Germany));
+        QCOMPARE(decimalText(12.5, 2), u"12,5"_s);
+        QCOMPARE(decimalText(0.125, 2), u"0,13"_s);
+        QCOMPARE(decimalText(1234, 2), u"1234"_s);
+        QCOMPARE(decimalText(68, 2, 1), u"68,0"_s);
+        QCOMPARE(decimalText(-0.001, 2), u"0"_s);
+
+        QCOMPARE(typedDecimal(u" 12,5 "_s), 12.5);
+        QCOMPARE(typedDecimal(u"1.234"_s), 1.234);
+        for (const QString &wrong :
+            { u""_s, u"nan"_s, u"inf"_s, u"-inf"_s, u"12 mm"_s, u"1.234,5"_s, u"1e999"_s })
+            QVERIFY2(!typedDecimal(wrong), qPrintable(wrong));
+        QLocale::setDefault(QLocale(QLocale::English));
+        QCOMPARE(typedDecimal(u"12,5"_s), 12.5);
+        QLocale::setDefault(QLocale::system());
+    }
+
     void integersFromText_data()
     {
         QTest::addColumn<QString>("text");

@@ -45,13 +45,40 @@ TestCase {
     }
 
     function test_longTextShowsItsBeginning() {
-        const field = createTemporaryObject(fieldOf, content)
+        const field = createTemporaryObject(fieldOf, window.contentItem)
         verify(field.positionToRectangle(0).x >= 0)
         field.forceActiveFocus()
         keyClick(Qt.Key_End)
         tryVerify(() => field.positionToRectangle(0).x < 0)
         nowhere.forceActiveFocus()
         tryVerify(() => field.positionToRectangle(0).x >= 0)
+    }
+
+    function test_decimalFieldHandsOverOnlyWhatWasTyped() {
+        const typed = (keys, end) => {
+            events = []
+            decimal.forceActiveFocus(Qt.TabFocusReason)
+            for (const key of keys)
+                keyClick(key)
+            end()
+            return events
+        }
+        const leave = () => nowhere.forceActiveFocus()
+        compare(decimal.text, Formats.decimal(12.5, 2))
+        compare(typed("", leave), [])
+        compare(typed("7.25", leave), [7.25])
+        compare(decimal.text, Formats.decimal(7.25, 2))
+        compare(typed("8", () => keyClick(Qt.Key_Return)), [8])
+        // The owner allows no more than 100.
+        compare(typed("300", leave), [300])
+        compare(typed("400", leave), [400])
+        compare(decimal.text, "100")
+        for (const wrong of ["", "nan", "inf", "4 mm"]) {
+            compare(typed(wrong === "" ? [Qt.Key_Delete] : wrong, leave), [], wrong)
+            compare(decimal.text, "100", wrong)
+        }
+        compare(typed("5", () => keyClick(Qt.Key_Escape)), [])
+        compare(decimal.text, "100")
     }
 
     Component {
@@ -148,6 +175,15 @@ TestCase {
                 TextArea { placeholderText: "Notizen" }
                 TabBar { TabButton { text: "Liste" } TabButton { text: "Raster" } }
                 SearchField { id: search }
+                DecimalField {
+                    id: decimal
+                    value: 12.5
+                    Accessible.name: "Breite"
+                    onEdited: number => {
+                        test.events.push(number)
+                        value = Math.min(number, 100)
+                    }
+                }
                 ComboBox {
                     id: mode
                     Accessible.name: "Modus"

@@ -76,6 +76,9 @@ ScrollView {
                 }
                 ComboBox { model: ["Deutsch", "English"]; enabled: false; Accessible.name: "Sprache" }
                 SpinBox { from: 1900; to: 2100; value: 1994; Accessible.name: "Jahr" }
+                DecimalField { value: 53.5; Accessible.name: "Breite in Millimetern" }
+                DecimalField { value: 68; enabled: false; Accessible.name: "Höhe in Millimetern" }
+                Item { }
                 SearchField { }
                 SearchField { text: "Miles Davis" }
                 SpinBox { value: 12; enabled: false; Accessible.name: "Nummer" }
