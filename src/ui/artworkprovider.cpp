@@ -1,11 +1,10 @@
 #include "artworkprovider.h"
 
+#include "pictures.h"
 #include "theme/symbols.h"
 
-#include <QBuffer>
 #include <QCache>
 #include <QHash>
-#include <QImageReader>
 #include <QMutex>
 #include <QPainter>
 #include <QUrl>
@@ -18,7 +17,6 @@ namespace {
 constexpr int defaultEdge = 256;
 constexpr int largestEdge = 2048;
 constexpr int cacheKilobytes = 32 * 1024;
-constexpr qint64 largestPixelCount = 100'000'000;
 
 QMutex sourcesMutex;
 QHash<QString, ArtworkProvider::Source> sources;
@@ -38,22 +36,9 @@ QByteArray readBytes(const QString &address)
 }
 
 // The middle square of the image, or a null image.
-QImage decode(QByteArray bytes, int edge)
+QImage middleSquare(const QByteArray &bytes, int edge)
 {
-    QBuffer buffer(&bytes);
-    QImageReader reader(&buffer);
-    reader.setAutoTransform(true);
-    const QSize size = reader.size();
-    // An SVG picture may name other files, and a small file may claim to be a huge picture.
-    if (reader.format().startsWith("svg") || size.isEmpty()
-        || qint64(size.width()) * size.height() > largestPixelCount)
-        return {};
-    const QSize scaled = size.scaled(edge, edge, Qt::KeepAspectRatioByExpanding);
-    // A very long picture would still be huge after scaling its short side.
-    if (scaled.width() > 4 * largestEdge || scaled.height() > 4 * largestEdge)
-        return {};
-    reader.setScaledSize(scaled);
-    const QImage image = reader.read();
+    const QImage image = readPicture(bytes, { edge, edge }, Qt::KeepAspectRatioByExpanding);
     return image.copy((image.width() - edge) / 2, (image.height() - edge) / 2, edge, edge);
 }
 
@@ -103,7 +88,7 @@ QImage artwork(const QString &address, int edge)
     const QString frame = address.section(u'#', 1);
     const double radius = frame.section(u',', 0, 0).toDouble();
     const double unit = std::max(1.0, frame.section(u',', 1).toDouble());
-    const QImage cover = decode(readBytes(address.section(u'#', 0, 0)), edge);
+    const QImage cover = middleSquare(readBytes(address.section(u'#', 0, 0)), edge);
     if (cover.isNull())
         return framed(placeholder(edge), radius, unit);
     const QImage image = framed(cover, radius, unit);

@@ -1,9 +1,11 @@
 #include "ui/artworkprovider.h"
 #include "ui/look.h"
+#include "ui/pictures.h"
 #include "ui/theme/symbols.h"
 #include "ui/unsavedartwork.h"
 
 #include <QBuffer>
+#include <QImageWriter>
 #include <QPainter>
 #include <QQmlComponent>
 #include <QQmlEngine>
@@ -106,6 +108,21 @@ private slots:
         if (!isCover)
             QVERIFY2(left.blue() > left.green() && image.pixelColor(100, 100) != left,
                 "the placeholder with its disc");
+    }
+
+    void photoIsTurnedAndFitsTheWantedSize()
+    {
+        QByteArray bytes;
+        QBuffer buffer(&bytes);
+        QImageWriter writer(&buffer, "JPEG");
+        writer.setTransformation(QImageIOHandler::TransformationRotate90);
+        QVERIFY(writer.write(QImage::fromData(stripes({ 900, 300 }))));
+
+        const QImage within = readPicture(bytes, { 200, 600 }, Qt::KeepAspectRatio);
+        QCOMPARE(within.size(), QSize(200, 600));
+        QVERIFY(within.pixelColor(100, 100).red() > 200 && within.pixelColor(100, 500).blue() > 200);
+        QCOMPARE(readPicture(bytes, { 200, 200 }, Qt::KeepAspectRatio).height(), 200);
+        QCOMPARE(readPicture(bytes, { 200, 200 }, Qt::KeepAspectRatioByExpanding).size(), QSize(200, 600));
     }
 
     void viewAsksForItsId()
