@@ -41,8 +41,6 @@ void drawCombinedSet(QPainter &painter, const LabelCombinedSet &set, const Label
 QImage combinedSetImage(
     const LabelCombinedSet &set, const MiniDiscLabelSetMetadata &metadata, double dotsPerInch);
 
-// A picture of a larger label could take all memory, whatever somebody typed.
-inline constexpr double longestLabelSideMM = 500;
 bool isDrawable(const LabelCombinedSet &set);
 
 } // namespace Orvane

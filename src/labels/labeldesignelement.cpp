@@ -16,10 +16,8 @@ LabelDesignElement LabelDesignElement::make(LabelElementKind kind, const MiniDis
     const double width = std::min(45.0, 0.55 * labelWidth);
     const double height = isLine ? 1 : std::min(12.0, 0.7 * labelHeight);
 
-    const bool readsDownward = profile.orientation
-        ? *profile.orientation == MiniDiscLabelOrientation::Vertical
-        : labelWidth < labelHeight;
-    const bool isVertical = kind == LabelElementKind::Text && readsDownward;
+    const bool isVertical
+        = kind == LabelElementKind::Text && profile.usedOrientation() == MiniDiscLabelOrientation::Vertical;
 
     return {
         .id = newID(),

@@ -8,6 +8,23 @@
 
 namespace Orvane {
 
+// A picture file's bytes. Copies of the same ones are equal at once, however large they are.
+class PictureData : public QByteArray
+{
+public:
+    PictureData() = default;
+    PictureData(const QByteArray &bytes)
+        : QByteArray(bytes)
+    {
+    }
+
+    friend bool operator==(const PictureData &left, const PictureData &right)
+    {
+        return left.size() == right.size()
+            && (left.constData() == right.constData() || left.compare(right) == 0);
+    }
+};
+
 // One thing on a label. Its box is measured in millimetres from the label's top left corner, before it is
 // turned about its own centre.
 struct LabelDesignElement
@@ -41,9 +58,9 @@ struct LabelDesignElement
     double lineWidth = 0;
     // Absent means a rectangle.
     std::optional<LabelShapeStyle> shapeStyle;
-    // A picture file's bytes. Without any, an image element shows the set's cover.
-    QByteArray imageData;
-    QString imageName;
+    // Without any, an image element shows the set's cover.
+    PictureData imageData;
+    std::optional<QString> imageName;
     // Absent: the element shows its own text.
     std::optional<LabelDataBinding> dataBinding;
 

@@ -4,6 +4,9 @@
 
 namespace Orvane {
 
+// A picture of a larger label could take all memory, whatever somebody typed.
+inline constexpr double longestLabelSideMM = 500;
+
 struct LabelDimensions
 {
     double widthMM = 0;
@@ -23,6 +26,14 @@ struct MiniDiscLabelProfile
     LabelDimensions dimensions;
     std::optional<QString> notes;
     std::optional<MiniDiscLabelOrientation> orientation;
+
+    // Without one, along the longer side.
+    MiniDiscLabelOrientation usedOrientation() const
+    {
+        return orientation.value_or(dimensions.widthMM < dimensions.heightMM
+                ? MiniDiscLabelOrientation::Vertical
+                : MiniDiscLabelOrientation::Horizontal);
+    }
 
     bool operator==(const MiniDiscLabelProfile &) const = default;
 };
