@@ -27,6 +27,14 @@ void recordBlock(const QString &name, const NativeCDSectorBlockDiagnostic &block
         + block.sha256 + u" · Nullblock "_s + (block.isAllZero ? u"ja"_s : u"nein"_s));
 }
 
+template <class Value>
+Outcome<Value> failed(const QString &text)
+{
+    Outcome<Value> outcome;
+    outcome.error = std::make_shared<Error>(text);
+    return outcome;
+}
+
 } // namespace
 
 QString AudioCDBackupProgress::elapsedTime() const
@@ -45,11 +53,7 @@ AudioCDBackupStore::AudioCDBackupStore(
     if (const QString folder = settings.text(destinationKey); QFileInfo(folder).isDir())
         m_destinationPath = folder;
 
-    const auto updateBusy
-        = [this] { m_isDriveBusy = m_drives.isReserved(m_disc.session().state().volumePath); };
-    connect(&drives, &OpticalDrives::reservationsChanged, this, updateBusy);
-    m_stateNotifier = m_disc.session().bindableState().addNotifier([this, updateBusy] {
-        updateBusy();
+    m_stateNotifier = m_disc.session().bindableState().addNotifier([this] {
         const DiscSession::State &state = m_disc.session().state();
         if (state.kind == DiscSession::State::Reading || !state.hasMedium())
             m_jobStatus = QString();
@@ -74,16 +78,16 @@ void AudioCDBackupStore::bindAvailability()
     m_canRefresh.setBinding([this] {
         const DiscSession::State::Kind state = m_disc.bindableState().value();
         return state != DiscSession::State::Reading && state != DiscSession::State::Ejecting
-            && !m_isDriveBusy;
+            && !m_disc.session().bindableIsDriveBusy().value();
     });
     m_canEject.setBinding([this] {
         const DiscSession::State state = m_disc.session().bindableState().value();
-        return state.hasMedium() && state.kind != DiscSession::State::Ejecting && !m_isDriveBusy
-            && !m_workflowClaim.refuses({});
+        return state.hasMedium() && state.kind != DiscSession::State::Ejecting
+            && !m_disc.session().bindableIsDriveBusy().value() && !m_workflowClaim.refuses({});
     });
     m_canRunDiagnostic.setBinding([this] {
         return m_disc.bindableIsKnown().value() && m_disc.bindableDrive().value().isMMCCompatible()
-            && !m_disc.bindableIsReading().value() && !m_isDriveBusy;
+            && !m_disc.bindableIsReading().value() && !m_disc.session().bindableIsDriveBusy().value();
     });
 
     m_backupFolder.setBinding([this] {
@@ -111,7 +115,7 @@ void AudioCDBackupStore::bindAvailability()
             return QString();
         if (!disc.isEmpty() || !destination.isEmpty())
             return disc.isEmpty() ? destination : disc;
-        return m_isDriveBusy ? tr("Das optische Laufwerk ist gerade beschäftigt.") : QString();
+        return m_disc.session().bindableIsDriveBusy().value() ? tr("Das optische Laufwerk ist gerade beschäftigt.") : QString();
     });
     m_canCreateBackup.setBinding(
         [this] { return !m_isCreatingBackup && m_availabilityReason.value().isEmpty(); });
@@ -127,7 +131,8 @@ void AudioCDBackupStore::startMonitoring()
 void AudioCDBackupStore::stopMonitoring()
 {
     m_disc.session().stopMonitoring();
-    if (!m_isForWorkflow)
+    m_isAbandoned = m_isCreatingBackup && m_job.isRunning();
+    if (m_isAbandoned)
         cancelBackup();
 }
 
@@ -189,16 +194,13 @@ bool AudioCDBackupStore::hasDestinationAccessForWorkflow() const
     return !destinationPath().isEmpty() && QFileInfo(destinationPath()).isWritable();
 }
 
-bool AudioCDBackupStore::reserveDrive()
+Outcome<std::monostate> AudioCDBackupStore::reserveDrive()
 {
     const QString path = m_disc.session().state().volumePath;
-    const auto reservation = attempt([&] { m_reservation = m_drives.reserve(path); });
-    if (!reservation.value) {
-        m_errorMessage = reservation.failure();
-        return false;
-    }
-    m_disc.session().setInUse(true);
-    return true;
+    auto reservation = attempt([&] { m_reservation = m_drives.reserve(path); });
+    if (reservation.value)
+        m_disc.session().setInUse(true);
+    return reservation;
 }
 
 void AudioCDBackupStore::releaseDrive()
@@ -207,43 +209,82 @@ void AudioCDBackupStore::releaseDrive()
     m_disc.session().setInUse(false);
 }
 
-void AudioCDBackupStore::createBackup(const QString &workflowSessionID)
+QString AudioCDBackupStore::claimedText()
 {
-    if (m_workflowClaim.refuses(workflowSessionID)) {
-        m_errorMessage = tr("Das Audio-CD-Backup wird derzeit von einem aktiven Workflow verwendet.");
+    return tr("Das Audio-CD-Backup wird derzeit von einem aktiven Workflow verwendet.");
+}
+
+void AudioCDBackupStore::createBackup()
+{
+    if (m_workflowClaim.refuses({})) {
+        m_errorMessage = claimedText();
         logLine(AppLogger::workflow(), BetaLogCategory::Workflow,
             u"Workflow Doppelstart verhindert · Backup · Session "_s + m_workflowClaim.owner());
-        return;
+    } else if (m_canCreateBackup) {
+        m_isAbandoned = false;
+        m_job.start([this](std::stop_token stop) { return backUpForUser(stop); });
     }
-    if (!m_canCreateBackup || !reserveDrive())
-        return;
+}
+
+QCoro::Task<void> AudioCDBackupStore::backUpForUser(std::stop_token stop)
+{
+    const auto result = co_await backUp(stop);
+    m_errorMessage = result.isCancelled() && m_isAbandoned
+        ? tr("Das Backup wurde abgebrochen, weil Sie diese Seite verlassen haben.")
+        : result.failure();
+}
+
+QCoro::Task<Outcome<std::monostate>> AudioCDBackupStore::checkBackupForWorkflow()
+{
+    if (!m_canCreateBackup)
+        co_return failed<std::monostate>(m_availabilityReason);
+    const auto check = [plan = *m_plan.value(), toc = m_disc.source()->toc] { checkBackupDestination(plan, toc); };
+    co_return co_await m_destinationQueue.attempt(check);
+}
+
+QCoro::Task<Outcome<AudioCDBackupResult>> AudioCDBackupStore::backUpForWorkflow(
+    QString sessionID, std::stop_token stop)
+{
+    if (sessionID.isEmpty() || m_workflowClaim.owner() != sessionID || m_isCreatingBackup)
+        co_return failed<AudioCDBackupResult>(claimedText());
+    if (!m_canCreateBackup)
+        co_return failed<AudioCDBackupResult>(m_availabilityReason);
+    co_return co_await backUp(stop);
+}
+
+QCoro::Task<Outcome<AudioCDBackupResult>> AudioCDBackupStore::backUp(std::stop_token stop)
+{
+    if (const auto reservation = reserveDrive(); !reservation.value)
+        co_return failed<AudioCDBackupResult>(reservation.failure());
     const AudioCDBackupInspection inspection = m_disc.inspection();
     const NativeCDBackupSource source = *m_disc.source();
     const AudioCDBackupPlan plan = *m_plan.value();
+    begin(source.toc);
+    const std::stop_callback passOn(stop, [source = m_backupStop]() mutable { source.request_stop(); });
+    const auto create = [=, this, stop = m_backupStop.get_token()] {
+        return Orvane::createBackup(m_drives.scsi(), inspection, source, plan, m_processedSectors, stop);
+    };
+    const auto result = co_await m_queue.attempt(create);
+    end(result);
+    co_return result;
+}
 
-    m_isForWorkflow = !workflowSessionID.isEmpty();
+void AudioCDBackupStore::begin(const DiscTableOfContents &toc)
+{
+    m_backupStop = std::stop_source();
     m_isCreatingBackup = true;
     m_errorMessage = QString();
     m_jobStatus = tr("Sichere Audio-CD");
     m_result = AudioCDBackupResult();
-    const int first = source.toc.tracks.front().startSector;
-    m_progress
-        = AudioCDBackupProgress { .firstLBA = first, .totalSectors = source.toc.leadOutSector - first };
+    const int first = toc.tracks.front().startSector;
+    m_progress = AudioCDBackupProgress { .firstLBA = first, .totalSectors = toc.leadOutSector - first };
     m_processedSectors = 0;
     m_elapsed.start();
     m_progressTimer.start();
-    m_job.start([=, this](std::stop_token stop) { return backUp(inspection, source, plan, stop); });
 }
 
-QCoro::Task<void> AudioCDBackupStore::backUp(AudioCDBackupInspection inspection, NativeCDBackupSource source,
-    AudioCDBackupPlan plan, std::stop_token stop)
+void AudioCDBackupStore::end(const Outcome<AudioCDBackupResult> &result)
 {
-    const auto create = [this, inspection, source, plan, stop] {
-        return Orvane::createBackup(m_drives.scsi(), inspection, source, plan, m_processedSectors, stop);
-    };
-    const auto result = co_await m_queue.attempt(create);
-    if (!m_job.isCurrent(stop))
-        co_return;
     m_progressTimer.stop();
     if (result.value) {
         showProgress();
@@ -253,7 +294,6 @@ QCoro::Task<void> AudioCDBackupStore::backUp(AudioCDBackupInspection inspection,
                    .arg(result.value->byteCount));
     } else {
         m_progress = AudioCDBackupProgress();
-        m_errorMessage = result.failure();
         m_jobStatus = result.error ? tr("Backup fehlgeschlagen") : tr("Audio-CD-Backup abgebrochen");
         if (result.error)
             recordFailure(u"Audio-CD-Backup fehlgeschlagen · "_s + result.failure());
@@ -279,7 +319,7 @@ void AudioCDBackupStore::cancelBackup()
     if (!m_isCreatingBackup)
         return;
     m_jobStatus = tr("Audio-CD-Backup wird abgebrochen …");
-    m_job.cancel();
+    m_backupStop.request_stop();
 }
 
 void AudioCDBackupStore::revealBackup() const { Desktop::reveal(m_result.value().binPath); }
@@ -302,8 +342,12 @@ QCoro::Task<void> AudioCDBackupStore::eject(std::stop_token stop)
 
 void AudioCDBackupStore::runDiagnostic()
 {
-    if (!m_canRunDiagnostic || !reserveDrive())
+    if (!m_canRunDiagnostic)
         return;
+    if (const auto reservation = reserveDrive(); !reservation.value) {
+        m_errorMessage = reservation.failure();
+        return;
+    }
     m_isRunningDiagnostic = true;
     m_diagnostic = NativeCDSectorDiagnostic();
     m_diagnosticError = QString();

@@ -119,9 +119,14 @@ public:
     QBindable<bool> bindableCanCreateBackup() { return &m_canCreateBackup; }
     bool isCreatingBackup() const { return m_isCreatingBackup; }
     QBindable<bool> bindableIsCreatingBackup() { return &m_isCreatingBackup; }
-    Q_INVOKABLE void createBackup() { createBackup(QString()); }
-    void createBackup(const QString &workflowSessionID);
+    Q_INVOKABLE void createBackup();
+    // A workflow's, too.
     Q_INVOKABLE void cancelBackup();
+
+    // Whether a backup could begin now, with room for all of it. To be asked before anything is given up for it.
+    QCoro::Task<Outcome<std::monostate>> checkBackupForWorkflow();
+    // For the session that owns the store. Its failure is told here only.
+    QCoro::Task<Outcome<AudioCDBackupResult>> backUpForWorkflow(QString sessionID, std::stop_token stop);
     AudioCDBackupProgress progress() const { return m_progress; }
     QBindable<AudioCDBackupProgress> bindableProgress() { return &m_progress; }
     AudioCDBackupResult result() const { return m_result; }
@@ -145,11 +150,14 @@ private:
     QCoro::Task<void> eject(std::stop_token stop);
     void updatePlan();
     QCoro::Task<void> lookForBackup(std::optional<AudioCDBackupPlan> plan, std::stop_token stop);
-    QCoro::Task<void> backUp(AudioCDBackupInspection inspection, NativeCDBackupSource source,
-        AudioCDBackupPlan plan, std::stop_token stop);
+    static QString claimedText();
+    QCoro::Task<void> backUpForUser(std::stop_token stop);
+    QCoro::Task<Outcome<AudioCDBackupResult>> backUp(std::stop_token stop);
+    void begin(const DiscTableOfContents &toc);
+    void end(const Outcome<AudioCDBackupResult> &result);
     QCoro::Task<void> diagnose(AudioCDInfo disc, NativeOpticalDrive drive, std::stop_token stop);
-    // Takes the drive for a job of this store's; false, with a message, when another one has it.
-    bool reserveDrive();
+    // Takes the drive for a job of this store's.
+    Outcome<std::monostate> reserveDrive();
     void releaseDrive();
     void showProgress();
 
@@ -158,7 +166,10 @@ private:
     WorkflowClaim m_workflowClaim;
     BackupDisc m_disc;
     DriveReservation m_reservation;
-    bool m_isForWorkflow = false;
+    // Of the backup under way.
+    std::stop_source m_backupStop;
+    // The user left the screen while it ran.
+    bool m_isAbandoned = false;
     // The worker's thread writes how many sectors are done, a timer shows it.
     std::atomic<int> m_processedSectors = 0;
     QElapsedTimer m_elapsed;
@@ -170,8 +181,6 @@ private:
     Q_OBJECT_BINDABLE_PROPERTY(AudioCDBackupStore, QString, m_errorMessage)
     Q_OBJECT_BINDABLE_PROPERTY(AudioCDBackupStore, bool, m_canRefresh)
     Q_OBJECT_BINDABLE_PROPERTY(AudioCDBackupStore, bool, m_canEject)
-    // This store's own job or another one has the drive.
-    QProperty<bool> m_isDriveBusy;
     QPropertyNotifier m_stateNotifier;
 
     Q_OBJECT_BINDABLE_PROPERTY(AudioCDBackupStore, QString, m_destinationPath)

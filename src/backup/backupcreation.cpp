@@ -81,7 +81,6 @@ public:
     {
     }
 
-    void checkDestination() const;
     AudioCDBackupResult create(NativeCDSectorReader &reader, const std::stop_token &stop);
     // After a failure.
     void removeFolder() const;
@@ -102,24 +101,6 @@ private:
     int m_failedReads = 0;
     bool m_ownsFolder = false;
 };
-
-void Backup::checkDestination() const
-{
-    switch (m_plan.existingBackupState()) {
-    case AudioCDBackupPresence::Complete:
-        throw AudioCDBackupError::backupAlreadyExists();
-    case AudioCDBackupPresence::Incomplete:
-        throw AudioCDBackupError::incompleteBackupExists();
-    case AudioCDBackupPresence::None:
-        break;
-    }
-    // Where a disk is no longer mounted, its folder must not be made anew.
-    if (!QFileInfo(m_plan.rootPath).isDir())
-        throw AudioCDBackupError::destinationUnavailable();
-    const qint64 freeBytes = QStorageInfo(m_plan.rootPath).bytesAvailable();
-    if (freeBytes >= 0 && freeBytes < m_byteCount)
-        throw AudioCDBackupError::notEnoughSpace(m_byteCount, freeBytes);
-}
 
 void Backup::createFolders()
 {
@@ -254,12 +235,31 @@ SectorRange backupRange(const DiscTableOfContents &toc)
     return { .first = first, .count = toc.leadOutSector - first };
 }
 
+void checkBackupDestination(const AudioCDBackupPlan &plan, const DiscTableOfContents &toc)
+{
+    switch (plan.existingBackupState()) {
+    case AudioCDBackupPresence::Complete:
+        throw AudioCDBackupError::backupAlreadyExists();
+    case AudioCDBackupPresence::Incomplete:
+        throw AudioCDBackupError::incompleteBackupExists();
+    case AudioCDBackupPresence::None:
+        break;
+    }
+    // Where a disk is no longer mounted, its folder must not be made anew.
+    if (!QFileInfo(plan.rootPath).isDir())
+        throw AudioCDBackupError::destinationUnavailable();
+    const qint64 neededBytes = qint64(backupRange(toc).count) * bytesPerSector;
+    const qint64 freeBytes = QStorageInfo(plan.rootPath).bytesAvailable();
+    if (freeBytes >= 0 && freeBytes < neededBytes)
+        throw AudioCDBackupError::notEnoughSpace(neededBytes, freeBytes);
+}
+
 AudioCDBackupResult createBackup(Scsi &scsi, const AudioCDBackupInspection &inspection,
     const NativeCDBackupSource &source, const AudioCDBackupPlan &plan, std::atomic<int> &processedSectors,
     const std::stop_token &stop)
 {
+    checkBackupDestination(plan, source.toc);
     Backup backup(inspection, source, plan, processedSectors);
-    backup.checkDestination();
     NativeCDSectorReader reader(scsi, source.drive.path);
     reader.requireDisc(source.toc, stop);
     try {

@@ -145,14 +145,14 @@ QCoro::Task<void> BackupDisc::inspect(AudioCDInfo disc, std::stop_token stop)
     }
 
     const auto find = [this, disc] { return preferredDrive(availableDrives(m_drives.scsi()), disc); };
-    const auto found = co_await m_queue.attempt(find);
+    const auto found = co_await m_drives.looks().attempt(find);
     const std::optional<NativeOpticalDrive> drive = found.value.value_or(std::nullopt);
     const auto prepare = [this, disc, drive, stop] {
         if (!drive)
             throw NativeCDSectorReaderError::noOpticalDrive();
         return prepareBackupSource(m_drives.scsi(), *drive, disc, stop);
     };
-    const auto source = co_await m_queue.attempt(prepare);
+    const auto source = co_await m_drives.looks().attempt(prepare);
     if (stop.stop_requested())
         co_return;
 

@@ -105,7 +105,6 @@ private:
     Q_OBJECT_BINDABLE_PROPERTY(BackupDisc, QString, m_hindrance)
     QPropertyNotifier m_refreshNotifier;
 
-    SerialQueue m_queue;
     Job m_job;
 };
 

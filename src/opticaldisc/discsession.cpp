@@ -4,6 +4,9 @@
 #include "base/formats.h"
 
 #include <QCoroFuture>
+#include <QScopeGuard>
+
+#include <algorithm>
 
 namespace Orvane {
 
@@ -27,9 +30,13 @@ DiscSession::DiscSession(OpticalDrives &drives, const QLoggingCategory &logger, 
 {
     m_eventDelay.setSingleShot(true);
     m_eventDelay.setInterval(eventDelay);
-    connect(&m_eventDelay, &QTimer::timeout, this, [this] { refresh(Reason::DiscEvent); });
+    connect(&m_eventDelay, &QTimer::timeout, this,
+        [this] { refresh(std::exchange(m_delayedReason, Reason::DiscEvent)); });
     m_routine.setInterval(routineInterval);
     connect(&m_routine, &QTimer::timeout, this, [this] { refresh(Reason::Routine); });
+    const auto updateBusy = [this] { m_isDriveBusy = m_drives.isReserved(state().volumePath); };
+    connect(&drives, &OpticalDrives::reservationsChanged, this, updateBusy);
+    m_stateNotifier = m_state.addNotifier(updateBusy);
 }
 
 DiscSession::~DiscSession() { m_readStop.request_stop(); }
@@ -43,13 +50,27 @@ void DiscSession::recordFailure(const QString &text) const
 
 void DiscSession::startMonitoring()
 {
+    ++m_screens;
+    follow();
+}
+
+void DiscSession::stopMonitoring()
+{
+    // The next screen may have come before this one went.
+    m_screens = std::max(0, m_screens - 1);
+    if (m_screens == 0)
+        stopFollowing();
+}
+
+void DiscSession::follow()
+{
     if (m_isSuspended || m_routine.isActive())
         return;
     connect(&m_drives, &OpticalDrives::discChanged, this, &DiscSession::handleEvent, Qt::UniqueConnection);
     m_routine.start();
 }
 
-void DiscSession::stopMonitoring()
+void DiscSession::stopFollowing()
 {
     disconnect(&m_drives, &OpticalDrives::discChanged, this, &DiscSession::handleEvent);
     m_eventDelay.stop();
@@ -60,14 +81,14 @@ void DiscSession::stopMonitoring()
 void DiscSession::suspend()
 {
     if (!std::exchange(m_isSuspended, true))
-        stopMonitoring();
+        stopFollowing();
 }
 
 void DiscSession::resume()
 {
-    if (!std::exchange(m_isSuspended, false))
+    if (!std::exchange(m_isSuspended, false) || m_screens == 0)
         return;
-    startMonitoring();
+    follow();
     // Whatever came or went meanwhile went by unseen.
     refresh(Reason::Routine);
 }
@@ -75,8 +96,23 @@ void DiscSession::resume()
 void DiscSession::setInUse(bool isInUse)
 {
     m_isInUse = isInUse;
-    if (!isInUse && std::exchange(m_hasNews, false))
-        m_eventDelay.start();
+    if (isInUse && m_isRefreshing) {
+        // It would take the disc away from under the job.
+        dropRead();
+        m_hasNews = true;
+        if (disc() && state().kind == State::Reading)
+            showDisc();
+    }
+    lookAgain();
+}
+
+void DiscSession::lookAgain()
+{
+    if (m_isInUse || m_isEjecting || m_isRefreshing || !std::exchange(m_hasNews, false))
+        return;
+    // What the job has just said of a disc that is still there stays to be read.
+    m_delayedReason = Reason::Routine;
+    m_eventDelay.start();
 }
 
 void DiscSession::dropRead()
@@ -99,15 +135,16 @@ void DiscSession::handleEvent(AudioCDSystemEvent event)
         m_isPaused = false;
         m_failures = 0;
     }
+    m_delayedReason = Reason::DiscEvent;
     m_eventDelay.start();
 }
 
 void DiscSession::refresh(Reason reason)
 {
-    if (m_isSuspended || m_isInUse || m_isEjecting)
+    if (m_isSuspended)
         return;
-    if (m_isRefreshing) {
-        // The read under way may have begun before the disc came.
+    if (m_isRefreshing || m_isInUse || m_isEjecting) {
+        // A read under way may have begun before the disc came.
         m_hasNews = m_hasNews || reason != Reason::Routine;
         return;
     }
@@ -118,7 +155,7 @@ void DiscSession::refresh(Reason reason)
 QCoro::Task<std::optional<OpticalMediumInfo>> DiscSession::lookForMedium(std::stop_token stop)
 {
     const auto look = [this, stop] { return m_discovery.opticalMedium(stop); };
-    const auto found = co_await m_queue.attempt(look);
+    const auto found = co_await m_drives.looks().attempt(look);
     co_return found.value.value_or(std::nullopt);
 }
 
@@ -131,8 +168,7 @@ QCoro::Task<void> DiscSession::read(Reason reason, std::stop_token stop)
         if (!m_job.isCurrent(stop))
             return;
         m_isRefreshing = false;
-        if (!m_isInUse && std::exchange(m_hasNews, false))
-            m_eventDelay.start();
+        lookAgain();
     });
 
     if (reason == Reason::ByHand) {
@@ -170,7 +206,7 @@ QCoro::Task<void> DiscSession::read(Reason reason, std::stop_token stop)
     m_statusText = tr("Audio-CD wird gelesen …");
     record(u"Leseversuch gestartet"_s);
     const auto discover = [this, reading] { return m_discovery.discover(reading); };
-    const auto found = co_await m_queue.attempt(discover);
+    const auto found = co_await m_drives.looks().attempt(discover);
     if (reading.stop_requested()) {
         record(u"Leseversuch abgebrochen"_s);
         co_return;
@@ -205,16 +241,20 @@ void DiscSession::take(const AudioCDInfo &found, bool wasAccessDenied)
     m_isPaused = false;
     m_problem = QString();
     setDisc(found);
-    const double seconds = playingSeconds(found.tracks);
-    m_statusText = LocalizedCountFormatter::tracks(qint64(found.tracks.size())) + u" · "_s
-        + DurationFormatter::string(seconds);
     if (wasAccessDenied)
         record(u"Zugriff erfolgreich · CD erneut eingelesen"_s);
     record(u"Laufwerk erkannt · "_s + found.driveName);
     record(u"Disc erkannt · %1 Tracks · %2 s · CD-Text %3"_s.arg(found.tracks.size())
-               .arg(qint64(seconds))
+               .arg(qint64(playingSeconds(found.tracks)))
                .arg(found.hasCDText ? u"ja"_s : u"nein"_s));
-    m_state = State { State::Available, found.volumePath };
+    showDisc();
+}
+
+void DiscSession::showDisc()
+{
+    m_statusText = LocalizedCountFormatter::tracks(qint64(disc()->tracks.size())) + u" · "_s
+        + DurationFormatter::string(playingSeconds(disc()->tracks));
+    m_state = State { State::Available, disc()->volumePath };
 }
 
 void DiscSession::setDisc(const std::optional<AudioCDInfo> &disc)
@@ -272,6 +312,7 @@ QCoro::Task<void> DiscSession::eject()
         reason = error.description();
     }
     m_isEjecting = false;
+    const auto end = qScopeGuard([this] { lookAgain(); });
     if (failure) {
         recordFailure(u"Auswurf fehlgeschlagen · "_s + reason);
         m_state = before;

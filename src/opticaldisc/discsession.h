@@ -4,7 +4,6 @@
 #include "opticaldrives.h"
 
 #include "base/job.h"
-#include "base/serialqueue.h"
 #include "logging/logging.h"
 
 #include <QObject>
@@ -36,10 +35,11 @@ public:
     DiscSession(OpticalDrives &drives, const QLoggingCategory &logger, BetaLogCategory logCategory);
     ~DiscSession() override;
 
-    // Follows the drives' events from now on, and looks by itself every half minute.
+    // Follows the drives' events, and looks by itself every half minute, until as many screens have stopped it
+    // as have started it.
     void startMonitoring();
     void stopMonitoring();
-    // While a workflow has the drive to itself, nothing here touches it.
+    // While a workflow has the drive to itself, nothing here touches it. Screens may come and go meanwhile.
     void suspend();
     void resume();
     // A job of the screen's reads the disc; what happens to it meanwhile is looked at afterwards.
@@ -62,6 +62,9 @@ public:
     // What the user can do about a drive that may not be read, or why reading failed; empty otherwise.
     QString problem() const { return m_problem; }
     QBindable<QString> bindableProblem() { return &m_problem; }
+    // Some job has the drive, or an eject.
+    bool isDriveBusy() const { return m_isDriveBusy; }
+    QBindable<bool> bindableIsDriveBusy() { return &m_isDriveBusy; }
     bool isRefreshing() const { return m_isRefreshing; }
     QBindable<bool> bindableIsRefreshing() { return &m_isRefreshing; }
 
@@ -70,12 +73,17 @@ signals:
     void discReplaced();
 
 private:
+    void follow();
+    void stopFollowing();
     void handleEvent(AudioCDSystemEvent event);
+    // At what was missed, once nothing is in the way any more.
+    void lookAgain();
     // What a read under way still finds counts no more.
     void dropRead();
     QCoro::Task<void> read(Reason reason, std::stop_token stop);
     QCoro::Task<std::optional<OpticalMediumInfo>> lookForMedium(std::stop_token stop);
     void take(const AudioCDInfo &disc, bool wasAccessDenied);
+    void showDisc();
     void handleFailure(
         const QString &volumePath, const QString &message, const QString &problem, const QString &status);
     void record(const QString &text) const;
@@ -89,10 +97,12 @@ private:
     AudioCDDiscoveryService m_discovery;
     QTimer m_eventDelay;
     QTimer m_routine;
+    Reason m_delayedReason = Reason::DiscEvent;
+    int m_screens = 0;
     bool m_isSuspended = false;
     bool m_isInUse = false;
     bool m_isEjecting = false;
-    // Something happened that a read or a job left no time to look at.
+    // Something happened that a read, a job or an eject left no time to look at.
     bool m_hasNews = false;
     // Automatic reads wait for another medium than this.
     bool m_isPaused = false;
@@ -105,8 +115,9 @@ private:
     Q_OBJECT_BINDABLE_PROPERTY(DiscSession, QString, m_statusText)
     Q_OBJECT_BINDABLE_PROPERTY(DiscSession, QString, m_problem)
     Q_OBJECT_BINDABLE_PROPERTY(DiscSession, bool, m_isRefreshing)
+    Q_OBJECT_BINDABLE_PROPERTY(DiscSession, bool, m_isDriveBusy)
+    QPropertyNotifier m_stateNotifier;
 
-    SerialQueue m_queue;
     Job m_job;
 };
 

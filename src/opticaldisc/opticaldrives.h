@@ -3,6 +3,8 @@
 #include "discservice.h"
 #include "scsi.h"
 
+#include "base/serialqueue.h"
+
 #include <QPointer>
 #include <QStringList>
 
@@ -38,6 +40,8 @@ public:
     OpticalDrives(Scsi &scsi, DiscService &service);
 
     Scsi &scsi() const { return m_scsi; }
+    // For short looks at a disc, whoever wants one: a drive that seeks back and forth for two of them is slow.
+    SerialQueue &looks() { return m_looks; }
 
     // For a rip, a backup or a diagnostic: one job at a time has a drive. A short look at a disc needs none.
     // Throws the NativeCDSectorReaderError "deviceBusy" while another job has it.
@@ -59,6 +63,7 @@ private:
     Scsi &m_scsi;
     DiscService &m_service;
     QStringList m_reserved;
+    SerialQueue m_looks;
 };
 
 } // namespace Orvane

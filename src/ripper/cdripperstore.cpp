@@ -29,6 +29,13 @@ const QString importKey = u"CDRipper.importsAfterSuccessfulRip"_s;
 const QString ejectKey = u"CDRipper.ejectsAfterSuccessfulRip"_s;
 const QString destinationKey = u"CDRipper.destinationBookmark"_s;
 
+Outcome<RippedAlbum> failed(const Error &error)
+{
+    Outcome<RippedAlbum> outcome;
+    outcome.error.reset(error.clone());
+    return outcome;
+}
+
 } // namespace
 
 CDRipperStore::CDRipperStore(OpticalDrives &drives, MusicBrainzService &service, Settings &settings)
@@ -51,8 +58,6 @@ CDRipperStore::CDRipperStore(OpticalDrives &drives, MusicBrainzService &service,
     connect(&m_metadata, &RipperMetadata::failed, this, &CDRipperStore::setErrorMessage);
     connect(&m_tracks, &RipTrackModel::selectionChanged, this,
         [this] { m_selectedCount = m_tracks.selectedCount(); });
-    connect(&drives, &OpticalDrives::reservationsChanged, this,
-        [this] { m_isDriveBusy = m_drives.isReserved(m_session.state().volumePath); });
     m_progressTimer.setInterval(100ms);
     connect(&m_progressTimer, &QTimer::timeout, this, &CDRipperStore::showTrackProgress);
 
@@ -63,8 +68,8 @@ CDRipperStore::CDRipperStore(OpticalDrives &drives, MusicBrainzService &service,
     m_canRefresh.setBinding([this] { return !m_session.bindableIsRefreshing().value() && !m_isRipping; });
     m_canEjectDisc.setBinding([this] {
         const DiscSession::State state = m_session.bindableState().value();
-        return state.hasMedium() && state.kind != DiscSession::State::Ejecting && !m_isRipping && !m_isDriveBusy
-            && !m_workflowClaim.refuses({});
+        return state.hasMedium() && state.kind != DiscSession::State::Ejecting
+            && !m_session.bindableIsDriveBusy().value() && !m_workflowClaim.refuses({});
     });
     m_ripHindrance.setBinding([this] {
         if (!m_hasDisc)
@@ -176,99 +181,138 @@ void CDRipperStore::setDestination(const QUrl &folder)
     record(u"Zielordner gewählt · "_s + QFileInfo(path).fileName());
 }
 
+QString CDRipperStore::claimedText()
+{
+    return tr("Der CD-Ripper wird derzeit von einem aktiven Workflow verwendet.");
+}
+
 void CDRipperStore::startRip()
 {
     if (m_workflowClaim.refuses({})) {
-        m_errorMessage = tr("Der CD-Ripper wird derzeit von einem aktiven Workflow verwendet.");
+        m_errorMessage = claimedText();
         logLine(AppLogger::workflow(), BetaLogCategory::Workflow,
             u"Workflow Doppelstart verhindert · Rip · Session "_s + m_workflowClaim.owner());
         return;
     }
-    start(m_metadata.appliedMetadata(), { importsAfterSuccessfulRip(), ejectsAfterSuccessfulRip() });
-}
-
-void CDRipperStore::startRipForWorkflow(
-    const QString &sessionID, const std::optional<MetadataEditorCommit> &metadata)
-{
-    if (!m_workflowClaim.refuses(sessionID))
-        start(metadata ? metadata : m_metadata.appliedMetadata(), {});
-}
-
-void CDRipperStore::start(const std::optional<MetadataEditorCommit> &metadata, AfterRip after)
-{
     if (m_isRipping)
         return;
     if (!ripHindrance().isEmpty()) {
         m_errorMessage = ripHindrance();
         return;
     }
-    const AudioCDInfo disc = *m_session.disc();
-    const auto reservation = attempt([&] { m_reservation = m_drives.reserve(disc.volumePath); });
-    if (!reservation.value) {
-        m_errorMessage = reservation.failure();
-        return;
-    }
-    const std::vector<CDAudioTrack> tracks = m_tracks.selectedTracks();
-    const FLACCompression compression { usesAdvancedFLACCompression(), flacCompressionLevel() };
-    const auto job = std::make_shared<RipJob>(m_drives.scsi(),
-        RipOrder { .destination = destinationPath(),
-            .disc = disc,
-            .tracks = tracks,
-            .metadata = metadata,
-            .compression = compression });
-
-    m_isRipping = true;
-    m_session.setInUse(true);
-    m_errorMessage = QString();
-    m_completedAlbumFolder = QString();
-    m_completedFiles.clear();
-    CDRipProgress progress;
-    progress.itemCount = int(tracks.size());
-    progress.startedAt = QDateTime::currentDateTime();
-    m_progress = progress;
-    record(u"Rip gestartet · %1 von %2 Tracks · FLAC 44,1 kHz / 16 Bit / Stereo"_s.arg(tracks.size())
-               .arg(disc.tracks.size()));
-    record(compression.isAdvanced
-            ? u"FLAC-Encoding · libFLAC · Kompressionsstufe %1"_s.arg(compression.level)
-            : u"FLAC-Encoding · Standardencoder"_s);
-    const QString destination = destinationPath();
-    m_job.start(
-        [=, this](std::stop_token stop) { return rip(job, tracks, destination, after, stop); });
+    const RipOrder order { .destination = destinationPath(),
+        .disc = *m_session.disc(),
+        .tracks = m_tracks.selectedTracks(),
+        .metadata = m_metadata.appliedMetadata(),
+        .compression = compression() };
+    const bool imports = importsAfterSuccessfulRip();
+    const bool ejects = ejectsAfterSuccessfulRip();
+    m_job.start([=, this](std::stop_token stop) { return ripForUser(order, imports, ejects, stop); });
 }
 
-QCoro::Task<void> CDRipperStore::rip(std::shared_ptr<RipJob> job, std::vector<CDAudioTrack> tracks,
-    QString destination, AfterRip after, std::stop_token stop)
+QCoro::Task<void> CDRipperStore::ripForUser(RipOrder order, bool imports, bool ejects, std::stop_token stop)
 {
-    m_progressTimer.start();
-    const auto folder = co_await outcomeOf(ripTracks(job, tracks, stop));
+    const auto album = co_await rip(order, stop);
+    m_errorMessage = album.failure();
+    if (!album.value)
+        co_return;
+    if (imports) {
+        emit importRequested(order.destination);
+        record(u"Import in Musikbibliothek gestartet · %1 FLAC-Dateien"_s.arg(album.value->files.size()));
+    }
+    if (ejects && m_job.isCurrent(stop))
+        co_await eject();
+}
+
+QCoro::Task<Outcome<RippedAlbum>> CDRipperStore::ripForWorkflow(
+    QString sessionID, QString destination, MetadataEditorCommit metadata, std::stop_token stop)
+{
+    if (sessionID.isEmpty() || m_workflowClaim.owner() != sessionID || m_isRipping)
+        co_return failed(Error(claimedText()));
+    if (!m_session.disc())
+        co_return failed(CDRipperError::noAudioCD());
+    m_tracks.selectAll(true);
+    const RipOrder order { .destination = destination,
+        .disc = *m_session.disc(),
+        .tracks = m_tracks.selectedTracks(),
+        .metadata = metadata,
+        .compression = compression() };
+    co_return co_await rip(order, stop);
+}
+
+bool CDRipperStore::hasDestinationAccessForWorkflow() const
+{
+    return !destinationPath().isEmpty() && QFileInfo(destinationPath()).isWritable();
+}
+
+void CDRipperStore::forgetCompletedRip()
+{
+    m_completedAlbumFolder = QString();
+    m_completedFiles.clear();
+}
+
+QCoro::Task<Outcome<RippedAlbum>> CDRipperStore::rip(RipOrder order, std::stop_token stop)
+{
+    const auto reservation = attempt([&] { m_reservation = m_drives.reserve(order.disc.volumePath); });
+    if (!reservation.value)
+        co_return failed(*reservation.error);
+    begin(order);
+    const std::stop_callback passOn(stop, [source = m_ripStop]() mutable { source.request_stop(); });
+    const std::stop_token ripping = m_ripStop.get_token();
+    auto job = std::make_shared<RipJob>(m_drives.scsi(), order);
+    auto folder = co_await outcomeOf(ripTracks(job, order.tracks, ripping));
     // It keeps the drive open, and an eject needs that closed.
     const auto close = [job = std::move(job)]() mutable { job.reset(); };
     co_await m_queue.run(close);
+    // Whoever cancels while the last track gets its name expects nothing more to happen.
+    if (folder.value && ripping.stop_requested())
+        folder.value.reset();
     m_progressTimer.stop();
     m_reservation.release();
     m_isRipping = false;
+    tell(folder);
+    m_session.setInUse(false);
+    m_completedAlbumFolder = folder.value.value_or(QString());
+    Outcome<RippedAlbum> album;
+    album.error = folder.error;
+    if (folder.value)
+        album.value = RippedAlbum { *folder.value, m_completedFiles };
+    co_return album;
+}
 
+void CDRipperStore::begin(const RipOrder &order)
+{
+    m_ripStop = std::stop_source();
+    m_isRipping = true;
+    m_session.setInUse(true);
+    m_errorMessage = QString();
+    forgetCompletedRip();
+    CDRipProgress progress;
+    progress.itemCount = int(order.tracks.size());
+    progress.startedAt = QDateTime::currentDateTime();
+    m_progress = progress;
+    m_progressTimer.start();
+    record(u"Rip gestartet · %1 von %2 Tracks · FLAC 44,1 kHz / 16 Bit / Stereo"_s.arg(order.tracks.size())
+               .arg(order.disc.tracks.size()));
+    record(order.compression.isAdvanced
+            ? u"FLAC-Encoding · libFLAC · Kompressionsstufe %1"_s.arg(order.compression.level)
+            : u"FLAC-Encoding · Standardencoder"_s);
+}
+
+void CDRipperStore::tell(const Outcome<QString> &folder)
+{
     const qsizetype count = m_completedFiles.size();
     if (folder.value) {
-        m_completedAlbumFolder = *folder.value;
         m_session.setStatusText(
             tr("Rip abgeschlossen · %1").arg(LocalizedCountFormatter::flacFiles(count)));
         record(u"Rip abgeschlossen · %1 Tracks"_s.arg(count));
-        if (after.imports) {
-            emit importRequested(destination);
-            record(u"Import in Musikbibliothek gestartet · %1 FLAC-Dateien"_s.arg(count));
-        }
     } else if (folder.error) {
-        m_errorMessage = folder.failure();
         m_session.setStatusText(tr("Rip fehlgeschlagen · %1 Tracks abgeschlossen").arg(count));
         recordFailure(u"CD-Rip fehlgeschlagen · "_s + folder.failure());
     } else {
         m_session.setStatusText(tr("Rip abgebrochen · %1 Tracks abgeschlossen").arg(count));
         record(u"Rip abgebrochen · %1 fertige Tracks bleiben erhalten"_s.arg(count));
     }
-    m_session.setInUse(false);
-    if (folder.value && after.ejects && m_job.isCurrent(stop))
-        co_await eject();
 }
 
 QCoro::Task<QString> CDRipperStore::ripTracks(
@@ -319,7 +363,7 @@ void CDRipperStore::cancelRip()
 {
     if (!m_isRipping)
         return;
-    m_job.cancel();
+    m_ripStop.request_stop();
     // The drive finishes its command first, and on a scratch that can take half a minute.
     m_session.setStatusText(tr("Rip wird abgebrochen …"));
 }

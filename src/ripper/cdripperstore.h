@@ -4,6 +4,8 @@
 #include "manualmetadatasearch.h"
 #include "riptrackmodel.h"
 
+#include "audio/flaccompression.h"
+#include "base/outcome.h"
 #include "base/workflowclaim.h"
 #include "opticaldisc/discsession.h"
 
@@ -14,6 +16,15 @@ namespace Orvane {
 
 class RipJob;
 class Settings;
+struct RipOrder;
+
+// What a rip has made.
+struct RippedAlbum
+{
+    QString folder;
+    // In the disc's order.
+    QStringList files;
+};
 
 // The CD in the drive on its way to a folder of FLAC files.
 class CDRipperStore : public QObject
@@ -115,10 +126,16 @@ public:
     bool isRipping() const { return m_isRipping; }
     QBindable<bool> bindableIsRipping() { return &m_isRipping; }
     Q_INVOKABLE void startRip();
-    // With the workflow's metadata, and without what the user has chosen for afterwards.
-    void startRipForWorkflow(const QString &sessionID, const std::optional<MetadataEditorCommit> &metadata);
-    // Finished tracks stay; of the one under way nothing is left.
+    // Finished tracks stay; of the one under way nothing is left. Ends a workflow's rip as well.
     Q_INVOKABLE void cancelRip();
+
+    // For the session that owns the store: rips all tracks, which stay ticked, into this folder and with these
+    // titles. The user's own folder and settings neither count nor change, but for the encoder's.
+    QCoro::Task<Outcome<RippedAlbum>> ripForWorkflow(
+        QString sessionID, QString destination, MetadataEditorCommit metadata, std::stop_token stop);
+    bool hasDestinationAccessForWorkflow() const;
+    // The files of the last rip are gone.
+    void forgetCompletedRip();
 
     const CDRipProgress &progress() const { return m_progress.value(); }
     QBindable<CDRipProgress> bindableProgress() { return &m_progress; }
@@ -147,21 +164,18 @@ signals:
     void importRequested(const QString &folder);
 
 private:
-    struct AfterRip
-    {
-        bool imports = false;
-        bool ejects = false;
-    };
-
     QCoro::Task<void> ejectForUser();
     void bindPlaceholder();
     void replaceDisc();
-    void start(const std::optional<MetadataEditorCommit> &metadata, AfterRip after);
-    QCoro::Task<void> rip(std::shared_ptr<RipJob> job, std::vector<CDAudioTrack> tracks, QString destination,
-        AfterRip after, std::stop_token stop);
+    static QString claimedText();
+    FLACCompression compression() const { return { usesAdvancedFLACCompression(), flacCompressionLevel() }; }
+    QCoro::Task<void> ripForUser(RipOrder order, bool imports, bool ejects, std::stop_token stop);
+    QCoro::Task<Outcome<RippedAlbum>> rip(RipOrder order, std::stop_token stop);
+    void begin(const RipOrder &order);
     // The album's folder; the files are told one by one.
     QCoro::Task<QString> ripTracks(
         std::shared_ptr<RipJob> job, std::vector<CDAudioTrack> tracks, std::stop_token stop);
+    void tell(const Outcome<QString> &folder);
     void showTrackProgress();
 
     Settings &m_settings;
@@ -176,14 +190,14 @@ private:
     std::atomic<double> m_trackFraction = 0;
     QTimer m_progressTimer;
     QStringList m_completedFiles;
+    // Of the rip under way.
+    std::stop_source m_ripStop;
 
     Q_OBJECT_BINDABLE_PROPERTY(CDRipperStore, bool, m_hasDisc)
     Q_OBJECT_BINDABLE_PROPERTY(CDRipperStore, bool, m_hasMedium)
     Q_OBJECT_BINDABLE_PROPERTY(CDRipperStore, bool, m_isAccessDenied)
     Q_OBJECT_BINDABLE_PROPERTY(CDRipperStore, bool, m_canRefresh)
     Q_OBJECT_BINDABLE_PROPERTY(CDRipperStore, bool, m_canEjectDisc)
-    // Another job has the drive.
-    Q_OBJECT_BINDABLE_PROPERTY(CDRipperStore, bool, m_isDriveBusy)
     Q_OBJECT_BINDABLE_PROPERTY(CDRipperStore, int, m_selectedCount)
     Q_OBJECT_BINDABLE_PROPERTY(CDRipperStore, QString, m_placeholderSymbol)
     Q_OBJECT_BINDABLE_PROPERTY(CDRipperStore, QString, m_placeholderText)

@@ -129,7 +129,8 @@ void TestBackupStore::leavingEndsTheUsersBackupOnly()
     m_store->stopMonitoring();
     QTRY_VERIFY(!m_store->isCreatingBackup());
     QCOMPARE(m_store->statusText(), u"Audio-CD-Backup abgebrochen"_s);
-    QCOMPARE(m_store->errorMessage(), QString());
+    // Whoever comes back is told.
+    QVERIFY(!m_store->errorMessage().isEmpty());
     QVERIFY(!QFile::exists(m_store->backupFolder()));
 
     QTRY_VERIFY(m_store->canCreateBackup());
@@ -137,7 +138,9 @@ void TestBackupStore::leavingEndsTheUsersBackupOnly()
     m_store->createBackup();
     QVERIFY(!m_store->isCreatingBackup());
     QVERIFY(!m_store->errorMessage().isEmpty());
-    m_store->createBackup(u"session"_s);
+    QVERIFY(QCoro::waitFor(m_store->checkBackupForWorkflow()).value);
+    const auto backup = m_store->backUpForWorkflow(u"session"_s, {});
+    QVERIFY(m_store->isCreatingBackup());
     m_store->startMonitoring();
     m_store->stopMonitoring();
     QTRY_VERIFY(!m_store->isCreatingBackup());

@@ -179,6 +179,36 @@ private slots:
         }
     }
 
+    void aWorkflowRipsTheWholeDiscElsewhere()
+    {
+        load(fiveTracks());
+        m_store->tracks()->toggle(2);
+        m_store->setEjectsAfterSuccessfulRip(true);
+        QSignalSpy imports(m_store.get(), &CDRipperStore::importRequested);
+        const QString staging = m_folder->filePath(u"staging"_s);
+        QDir().mkdir(staging);
+        const MetadataEditorCommit titles = *m_store->metadata()->workflowSnapshot({});
+        const auto rip = [&] { return QCoro::waitFor(m_store->ripForWorkflow(u"run"_s, staging, titles, {})); };
+        QVERIFY(rip().error);
+
+        QVERIFY(m_store->workflowClaim().claim(u"run"_s));
+        m_store->startRip();
+        QVERIFY(!m_store->isRipping() && !m_store->errorMessage().isEmpty());
+        const auto album = rip();
+        QCOMPARE(album.failure(), QString());
+        QCOMPARE(album.value->folder, staging + u"/Die Band/Die Band - Erstes Album"_s);
+        QCOMPARE(album.value->files.size(), 5);
+        QCOMPARE(m_store->tracks()->selectedCount(), 5);
+        QCOMPARE(m_store->destinationPath(), m_folder->filePath(u"music"_s));
+        QVERIFY(m_drive->hasDisc() && imports.isEmpty() && files().isEmpty());
+
+        // The ripper's own button ends it as well.
+        m_drive->beforeCommand(50, [this] {
+            QMetaObject::invokeMethod(m_store.get(), &CDRipperStore::cancelRip, Qt::BlockingQueuedConnection);
+        });
+        QVERIFY(rip().isCancelled());
+    }
+
     void oneJobAtATimeHasTheDrive()
     {
         load(fiveTracks());
