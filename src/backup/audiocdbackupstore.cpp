@@ -115,7 +115,9 @@ void AudioCDBackupStore::bindAvailability()
             return QString();
         if (!disc.isEmpty() || !destination.isEmpty())
             return disc.isEmpty() ? destination : disc;
-        return m_disc.session().bindableIsDriveBusy().value() ? tr("Das optische Laufwerk ist gerade beschäftigt.") : QString();
+        return m_disc.session().bindableIsDriveBusy().value()
+            ? tr("Das optische Laufwerk ist gerade beschäftigt.")
+            : QString();
     });
     m_canCreateBackup.setBinding(
         [this] { return !m_isCreatingBackup && m_availabilityReason.value().isEmpty(); });
@@ -238,7 +240,8 @@ QCoro::Task<Outcome<std::monostate>> AudioCDBackupStore::checkBackupForWorkflow(
 {
     if (!m_canCreateBackup)
         co_return failed<std::monostate>(m_availabilityReason);
-    const auto check = [plan = *m_plan.value(), toc = m_disc.source()->toc] { checkBackupDestination(plan, toc); };
+    const auto check
+        = [plan = *m_plan.value(), toc = m_disc.source()->toc] { checkBackupDestination(plan, toc); };
     co_return co_await m_destinationQueue.attempt(check);
 }
 

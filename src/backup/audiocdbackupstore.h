@@ -123,7 +123,8 @@ public:
     // A workflow's, too.
     Q_INVOKABLE void cancelBackup();
 
-    // Whether a backup could begin now, with room for all of it. To be asked before anything is given up for it.
+    // Whether a backup could begin now, with room for all of it. To be asked before anything is given up for
+    // it.
     QCoro::Task<Outcome<std::monostate>> checkBackupForWorkflow();
     // For the session that owns the store. Its failure is told here only.
     QCoro::Task<Outcome<AudioCDBackupResult>> backUpForWorkflow(QString sessionID, std::stop_token stop);

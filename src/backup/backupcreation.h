@@ -43,8 +43,8 @@ public:
 // The sectors that an image holds. Throws an AudioCDBackupError for a disc that can't be backed up.
 SectorRange backupRange(const DiscTableOfContents &toc);
 
-// Throws when the disc's backup can't go there: one lies there, the folder is gone, or there is no room for it.
-// Waits for the disk.
+// Throws when the disc's backup can't go there: one lies there, the folder is gone, or there is no room for
+// it. Waits for the disk.
 void checkBackupDestination(const AudioCDBackupPlan &plan, const DiscTableOfContents &toc);
 
 // Writes the disc's folder: an exact image, its CUE sheet, its checksum and backup.json. The image gets its

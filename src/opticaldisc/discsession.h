@@ -35,8 +35,8 @@ public:
     DiscSession(OpticalDrives &drives, const QLoggingCategory &logger, BetaLogCategory logCategory);
     ~DiscSession() override;
 
-    // Follows the drives' events, and looks by itself every half minute, until as many screens have stopped it
-    // as have started it.
+    // Follows the drives' events, and looks by itself every half minute, until as many screens have stopped
+    // it as have started it.
     void startMonitoring();
     void stopMonitoring();
     // While a workflow has the drive to itself, nothing here touches it. Screens may come and go meanwhile.

@@ -40,7 +40,8 @@ public:
     OpticalDrives(Scsi &scsi, DiscService &service);
 
     Scsi &scsi() const { return m_scsi; }
-    // For short looks at a disc, whoever wants one: a drive that seeks back and forth for two of them is slow.
+    // For short looks at a disc, whoever wants one: a drive that seeks back and forth for two of them is
+    // slow.
     SerialQueue &looks() { return m_looks; }
 
     // For a rip, a backup or a diagnostic: one job at a time has a drive. A short look at a disc needs none.

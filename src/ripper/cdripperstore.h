@@ -129,8 +129,8 @@ public:
     // Finished tracks stay; of the one under way nothing is left. Ends a workflow's rip as well.
     Q_INVOKABLE void cancelRip();
 
-    // For the session that owns the store: rips all tracks, which stay ticked, into this folder and with these
-    // titles. The user's own folder and settings neither count nor change, but for the encoder's.
+    // For the session that owns the store: rips all tracks, which stay ticked, into this folder and with
+    // these titles. The user's own folder and settings neither count nor change, but for the encoder's.
     QCoro::Task<Outcome<RippedAlbum>> ripForWorkflow(
         QString sessionID, QString destination, MetadataEditorCommit metadata, std::stop_token stop);
     bool hasDestinationAccessForWorkflow() const;

@@ -188,7 +188,8 @@ private slots:
         const QString staging = m_folder->filePath(u"staging"_s);
         QDir().mkdir(staging);
         const MetadataEditorCommit titles = *m_store->metadata()->workflowSnapshot({});
-        const auto rip = [&] { return QCoro::waitFor(m_store->ripForWorkflow(u"run"_s, staging, titles, {})); };
+        const auto rip
+            = [&] { return QCoro::waitFor(m_store->ripForWorkflow(u"run"_s, staging, titles, {})); };
         QVERIFY(rip().error);
 
         QVERIFY(m_store->workflowClaim().claim(u"run"_s));
