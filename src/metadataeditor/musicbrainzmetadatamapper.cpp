@@ -23,32 +23,43 @@ const MusicBrainzTrackMetadata *counterpart(
     return position < release.tracks.size() ? &release.tracks[position] : nullptr;
 }
 
+QString atLeastOne(qint64 number) { return QString::number(std::max<qint64>(number, 1)); }
+
 } // namespace
 
-Mapped apply(const MusicBrainzRelease &release, MetadataEditorAlbumFields album,
-    std::vector<MetadataEditorTrack> tracks)
+MetadataEditorAlbumFields albumFields(const MusicBrainzRelease &release, MetadataEditorAlbumFields album)
 {
     album.album = release.title;
     album.albumArtist = release.albumArtist;
     album.year = release.year ? QString::number(*release.year) : QString();
-    album.discNumber = QString::number(std::max<qint64>(release.discNumber, 1));
-    album.discTotal = QString::number(std::max<qint64>(release.discTotal, 1));
+    album.discNumber = atLeastOne(release.discNumber);
+    album.discTotal = atLeastOne(release.discTotal);
     album.compilation = release.isCompilation;
+    return album;
+}
 
+void fill(
+    MetadataEditorTrack &track, const MusicBrainzTrackMetadata &source, const MusicBrainzRelease &release)
+{
+    track.title = source.title;
+    track.artist = source.artist;
+    track.trackNumber = QString::number(source.number);
+    track.trackTotal = QString::number(
+        std::ranges::count(release.tracks, source.discNumber, &MusicBrainzTrackMetadata::discNumber));
+    track.discNumber = QString::number(source.discNumber);
+    track.discTotal = atLeastOne(release.discTotal);
+}
+
+Mapped apply(const MusicBrainzRelease &release, MetadataEditorAlbumFields album,
+    std::vector<MetadataEditorTrack> tracks)
+{
     for (size_t position = 0; position < tracks.size(); ++position) {
         MetadataEditorTrack &track = tracks[position];
         const auto *source = track.isWritable() ? counterpart(release, track, position) : nullptr;
-        if (!source)
-            continue;
-        track.title = source->title;
-        track.artist = source->artist;
-        track.trackNumber = QString::number(source->number);
-        track.trackTotal = QString::number(
-            std::ranges::count(release.tracks, source->discNumber, &MusicBrainzTrackMetadata::discNumber));
-        track.discNumber = QString::number(source->discNumber);
-        track.discTotal = album.discTotal;
+        if (source)
+            fill(track, *source, release);
     }
-    return { std::move(album), std::move(tracks) };
+    return { albumFields(release, std::move(album)), std::move(tracks) };
 }
 
 } // namespace Orvane::MusicBrainzMetadataMapper

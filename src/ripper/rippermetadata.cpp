@@ -292,20 +292,10 @@ MetadataEditorCommit RipperMetadata::completeCommit(
 
     MetadataEditorCommit commit;
     commit.sourceKind = MetadataEditorSourceKind::AudioCD;
-    commit.albumFields.album = release.title;
-    commit.albumFields.albumArtist = release.albumArtist;
-    commit.albumFields.year = release.year ? QString::number(*release.year) : QString();
-    commit.albumFields.discNumber = QString::number(release.discNumber);
-    commit.albumFields.discTotal = QString::number(release.discTotal);
-    commit.albumFields.compilation = release.isCompilation;
+    commit.albumFields = MusicBrainzMetadataMapper::albumFields(release);
     for (size_t i = 0; i < discTracks.size(); ++i) {
         MetadataEditorTrack track = editorTrack(discTracks[i]);
-        track.title = releaseTracks[i].title;
-        track.artist = releaseTracks[i].artist;
-        track.trackNumber = QString::number(releaseTracks[i].number);
-        track.trackTotal = QString::number(releaseTracks.size());
-        track.discNumber = commit.albumFields.discNumber;
-        track.discTotal = commit.albumFields.discTotal;
+        MusicBrainzMetadataMapper::fill(track, releaseTracks[i], release);
         commit.tracks.push_back(std::move(track));
     }
     commit.coverArtwork = cover;
