@@ -104,18 +104,30 @@ FocusScope {
             onTextEdited: row.model.artist = text
         }
         TextField {
+            // What is shown again when no length comes of the typing.
+            property string lastSeconds
+
+            function showSeconds() {
+                text = Qt.binding(() => row.seconds)
+                lastSeconds = text
+            }
+
             width: cells.widths[4]
             anchors.verticalCenter: parent.verticalCenter
             placeholderText: qsTr("Sekunden")
-            text: row.seconds
+            Component.onCompleted: showSeconds()
             onActiveFocusChanged: {
                 if (activeFocus)
                     selectAll()
             }
-            onEditingFinished: {
-                row.model.seconds = text
-                text = Qt.binding(() => row.seconds)
+            // Each key counts, or quitting would not ask about a length that is being typed.
+            onTextEdited: {
+                const typed = text
+                text = typed
+                row.model.seconds = lastSeconds
+                row.model.seconds = typed
             }
+            onEditingFinished: showSeconds()
         }
         ComboBox {
             width: cells.widths[5]

@@ -6,7 +6,6 @@
 #include <QLocale>
 
 #include <algorithm>
-#include <cmath>
 
 namespace Orvane {
 
@@ -19,20 +18,17 @@ QString secondsText(double seconds)
     return locale.toString(seconds, 'f', QLocale::FloatingPointShortest);
 }
 
-// Also "3:20" and "1:03:20". In the user's number format; a decimal point is understood everywhere.
+// Also "3:20" and "1:03:20".
 std::optional<double> parseSeconds(const QString &text)
 {
     const QStringList parts = text.trimmed().split(u':');
     double seconds = 0;
     for (const QString &part : parts) {
-        bool isNumber = false;
-        double number = QLocale().toDouble(part, &isNumber);
-        if (!isNumber)
-            number = QLocale::c().toDouble(part, &isNumber);
+        const std::optional<double> number = typedDecimal(part);
         const bool isClock = parts.size() > 1;
-        if (!isNumber || !std::isfinite(number) || (isClock && number < 0) || parts.size() > 3)
+        if (!number || (isClock && *number < 0) || parts.size() > 3)
             return std::nullopt;
-        seconds = seconds * 60 + number;
+        seconds = seconds * 60 + *number;
     }
     return seconds;
 }

@@ -105,6 +105,30 @@ TestCase {
         compare(collection.selectedTracks(), "1 Eins1 60, 2 Eins2 0, 3 Eins3 0")
     }
 
+    function test_aLengthBeingTypedIsNotLostUnasked() {
+        openEditor("Eins")
+        const seconds = field("0")
+        seconds.forceActiveFocus()
+        for (const key of "3:20")
+            keyClick(key)
+        compare(seconds.text, "3:20")
+        verify(store.hasUnsavedChanges)
+        keyClick(Qt.Key_Escape)
+        tryVerify(() => button("Weiter bearbeiten"))
+        mouseClick(button("Weiter bearbeiten"))
+        tryVerify(() => !button("Weiter bearbeiten"))
+
+        seconds.forceActiveFocus()
+        seconds.selectAll()
+        for (const key of "4:x")
+            keyClick(key)
+        field("Eins1").forceActiveFocus()
+        compare(seconds.text, "200")
+        mouseClick(button("Sichern"))
+        tryVerify(() => !store.isEditing)
+        compare(collection.selectedTracks(), "1 Eins1 200, 2 Eins2 0, 3 Eins3 0")
+    }
+
     function test_returnInNotesBeginsALine() {
         openEditor("Eins")
         const notes = find(item => item.textDocument !== undefined && !item.readOnly)
