@@ -15,6 +15,8 @@ unset LANGUAGE
 # Nobody answers there: tests ask no server outside for updates.
 export ORVANE_UPDATE_MANIFEST_URL=http://127.0.0.1:9/latest.json
 export LSAN_OPTIONS=suppressions=$(realpath "$(dirname "$0")")/leaks.supp
+# Takes sound at the usual pace and plays none of it.
+export SDL_AUDIODRIVER=dummy
 export QT_QPA_PLATFORM=${QT_QPA_PLATFORM:-offscreen}
 shift
 exec "$@"

@@ -3,34 +3,29 @@
 #include "audio/audioformatname.h"
 #include "base/formats.h"
 
+#include <cmath>
+
 namespace Orvane {
 
 using namespace Qt::StringLiterals;
 
+namespace {
+
+// In dB
+constexpr double softest = -60;
+
+} // namespace
+
 StudioStore::StudioStore(Settings &defaults)
     : m_analyzerSettings(defaults)
     , m_dspSettings(defaults)
-    , m_spectrumBands(m_analyzerSettings.bandCount())
-    , m_spectrumPeaks(m_analyzerSettings.bandCount())
 {
+    m_player.applyDSP(m_dspSettings.configuration());
+    applyVolume();
+    connectPlayer();
 }
 
 StudioStore::~StudioStore() = default;
-
-void StudioStore::configure(const OrvaneDatabase &) { }
-void StudioStore::setSearchText(const QString &) { }
-void StudioStore::reloadAlbums() { }
-void StudioStore::loadMoreAlbums() { }
-void StudioStore::selectAlbum(const QString &) { }
-void StudioStore::playAlbum(const QString &) { }
-void StudioStore::play(const QString &) { }
-void StudioStore::togglePlayPause() { }
-void StudioStore::stop() { }
-void StudioStore::previous() { }
-void StudioStore::next() { }
-void StudioStore::seek(double) { }
-void StudioStore::playFromLibrary(const MediaAlbum &) { }
-void StudioStore::playFromLibrary(const std::vector<MediaTrack> &) { }
 
 QString StudioStore::selectedAlbumTitle() const
 {
@@ -80,7 +75,32 @@ QString StudioStore::activeFormat() const
     return m_currentTrack ? audioFormatName(m_currentTrack->codec, m_currentTrack->fileName) : QString();
 }
 
-QString StudioStore::audioDescription() const { return tr("Keine Wiedergabe"); }
+QString StudioStore::audioDescription() const
+{
+    if (!m_currentTrack)
+        return tr("Keine Wiedergabe");
+    const StudioTrack &track = *m_currentTrack;
+    const auto sampleRate
+        = m_sourceAudioInfo ? std::optional(m_sourceAudioInfo->sampleRate) : track.sampleRate;
+    const auto bitDepth = m_sourceAudioInfo ? m_sourceAudioInfo->bitDepth : std::nullopt;
+    const auto channels
+        = m_sourceAudioInfo ? std::optional(m_sourceAudioInfo->channelCount) : track.channelCount;
+
+    QStringList parts { activeFormat() };
+    if (sampleRate > 0.0)
+        parts.append(u"%1 kHz"_s.arg(decimalText(*sampleRate / 1000, 1)));
+    if (bitDepth)
+        parts.append(u"%1 Bit"_s.arg(*bitDepth));
+    if (track.bitrate > 0)
+        parts.append(u"%1 kbit/s"_s.arg(*track.bitrate / 1000));
+    if (channels == 1)
+        parts.append(tr("Mono"));
+    else if (channels == 2)
+        parts.append(tr("Stereo"));
+    else if (channels)
+        parts.append(u"%1 ch"_s.arg(*channels));
+    return parts.join(u" · "_s);
+}
 
 QString StudioStore::artwork() const
 {
@@ -98,19 +118,55 @@ double StudioStore::playbackDuration() const
 void StudioStore::setVolumeDB(double volume)
 {
     m_volumeDB = volume;
+    const double heard = applyVolume();
+    if (heard == 0 || heard == softest || std::abs(heard - m_lastLoggedVolumeDB) >= 1) {
+        m_lastLoggedVolumeDB = heard;
+        log(u"Lautstärke geändert · %1 dB"_s.arg(decimalText(heard, 1, 1)));
+    }
     emit volumeChanged();
+}
+
+// Gives the dB that have an effect.
+double StudioStore::applyVolume()
+{
+    // What is not a number is silent, where std::clamp would let it pass.
+    const double heard = m_volumeDB > softest ? std::min(m_volumeDB, 0.0) : softest;
+    m_player.setVolume(std::pow(10, heard / 20));
+    return heard;
 }
 
 void StudioStore::changeDSP(StudioDSPSettings::Setting setting, double value, int band)
 {
     const QString line = m_dspSettings.apply({ setting, value, band });
+    m_player.applyDSP(m_dspSettings.configuration());
     if (!line.isEmpty())
         log(line);
 }
 
 void StudioStore::updateAnalyzerSetting(StudioAnalyzerSettings::Setting setting, int choice)
 {
-    m_analyzerSettings.apply(setting, choice);
+    if (!m_analyzerSettings.apply(setting, choice))
+        return;
+    constexpr std::array names { "Peak Hold"_L1, "Mode"_L1, "Attack"_L1, "Release"_L1, "Band Count"_L1 };
+    if (setting == StudioAnalyzerSettings::PeakHold)
+        m_levels.clearPeaks();
+    else if (setting == StudioAnalyzerSettings::LevelMode || setting == StudioAnalyzerSettings::BandCount)
+        m_levels.clearSpectrum();
+    emit spectrumChanged();
+    log(u"Analyzer %1 · %2"_s.arg(names.at(setting), StudioAnalyzerSettings::titles(setting).at(choice)));
+}
+
+void StudioStore::clearLevels()
+{
+    m_levels.clear();
+    emit metersChanged();
+    emit spectrumChanged();
+}
+
+void StudioStore::report(const QString &error)
+{
+    setErrorMessage(error);
+    logError(AppLogger::studio(), { BetaLogCategory::Studio }, u"Studio-Fehler · "_s + error);
 }
 
 void StudioStore::setErrorMessage(const QString &message)

@@ -1,14 +1,16 @@
 #pragma once
 
 #include "studioanalyzersettings.h"
+#include "studioaudioplayer.h"
 #include "studiodspsettings.h"
+#include "studiolevels.h"
 #include "studiolistmodels.h"
 
+#include "base/job.h"
+#include "library/medialibrarythread.h"
 #include "logging/logging.h"
 
 namespace Orvane {
-
-class OrvaneDatabase;
 
 // The Studio deck: what it offers, what it plays and how its displays show it.
 class StudioStore : public QObject
@@ -122,10 +124,10 @@ public:
 
     double volumeDB() const { return m_volumeDB; }
     void setVolumeDB(double volume);
-    double leftMeter() const { return m_leftMeter; }
-    double rightMeter() const { return m_rightMeter; }
-    QList<qreal> spectrumBands() const { return m_spectrumBands; }
-    QList<qreal> spectrumPeaks() const { return m_spectrumPeaks; }
+    double leftMeter() const { return m_levels.left(); }
+    double rightMeter() const { return m_levels.right(); }
+    QList<qreal> spectrumBands() const { return m_levels.bands(); }
+    QList<qreal> spectrumPeaks() const { return m_levels.peaks(); }
 
     StudioDSPSettings *dspSettings() { return &m_dspSettings; }
     StudioAnalyzerSettings *analyzerSettings() { return &m_analyzerSettings; }
@@ -136,6 +138,9 @@ public:
 
     QString errorMessage() const { return m_errorMessage; }
     void setErrorMessage(const QString &message);
+
+    // For the end of the program.
+    void shutdown();
 
     void log(const QString &text, BetaLoggingLevel minimumLevel = BetaLoggingLevel::Normal);
     // What the user does in the screen: "UI · " and the text, for diagnostics of a problem.
@@ -155,25 +160,67 @@ signals:
     void errorMessageChanged();
 
 private:
+    struct Queue
+    {
+        std::vector<StudioTrack> tracks;
+        // Absent until one of them was loaded.
+        std::optional<size_t> place;
+    };
+
+    void connectPlayer();
+
+    QCoro::Task<void> readAlbums(std::optional<StudioAlbum> after, std::stop_token stop);
+    void showAlbums(std::vector<StudioAlbum> albums, bool keepsSelected);
+    QCoro::Task<void> readTracks(StudioAlbum album, std::stop_token stop);
+    QCoro::Task<void> takeTracks(std::vector<MediaTrack> tracks, std::stop_token stop);
+    void showTracks(const std::vector<StudioTrack> &tracks);
+    void putInFront(const StudioAlbum &album);
+    void select(const QString &albumID);
+
+    void start(const StudioTrack &track);
+    void start(Queue queue);
+    QCoro::Task<void> startPlayback(Queue queue, std::stop_token stop);
+    const Queue &newestQueue() const { return m_queueToStart ? *m_queueToStart : m_queue; }
+    void advance();
+    void setPlaybackState(StudioPlaybackState state);
+    void stopAfterFailure(const QString &reason);
+    double applyVolume();
+    void clearLevels();
+    void report(const QString &error);
+
     StudioAnalyzerSettings m_analyzerSettings;
     StudioDSPSettings m_dspSettings;
     StudioAlbumModel m_albums;
     StudioTrackModel m_tracks;
     QString m_searchText;
+    // What the listed albums were searched by, and the last one that the library gave.
+    QString m_listedSearch;
+    std::optional<StudioAlbum> m_lastAlbum;
     bool m_canLoadMoreAlbums = false;
     bool m_isLoading = false;
     bool m_hasReadTracks = false;
     QString m_selectedAlbumID;
+    // The album's first track is to be played as soon as it is known.
+    bool m_playsWhenRead = false;
+
+    Queue m_queue;
+    // Takes the other one's place once its track is loaded.
+    std::optional<Queue> m_queueToStart;
     std::optional<StudioTrack> m_currentTrack;
+    std::optional<StudioSourceAudioInfo> m_sourceAudioInfo;
     StudioPlaybackState m_playbackState = StudioPlaybackState::Stopped;
     double m_positionSeconds = 0;
     double m_durationSeconds = 0;
     double m_volumeDB = -16.8;
-    double m_leftMeter = 0;
-    double m_rightMeter = 0;
-    QList<qreal> m_spectrumBands;
-    QList<qreal> m_spectrumPeaks;
+    double m_lastLoggedVolumeDB = -16.8;
+    StudioLevels m_levels { m_analyzerSettings };
     QString m_errorMessage;
+
+    StudioAudioPlayer m_player;
+    std::unique_ptr<MediaLibraryThread> m_library;
+    Job m_albumsJob;
+    Job m_tracksJob;
+    Job m_playJob;
 };
 
 } // namespace Orvane

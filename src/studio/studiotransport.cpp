@@ -1,0 +1,198 @@
+#include "studiostore.h"
+
+#include <QCoroFuture>
+
+// What the deck's keys do.
+namespace Orvane {
+
+using namespace Qt::StringLiterals;
+
+namespace {
+
+// "Vorheriger Titel" goes back to the track's own beginning after so many seconds.
+constexpr double restartsAfter = 4;
+
+} // namespace
+
+void StudioStore::connectPlayer()
+{
+    connect(&m_player, &StudioAudioPlayer::positionChanged, this, [this](double seconds) {
+        m_positionSeconds = seconds;
+        emit positionChanged();
+    });
+    connect(&m_player, &StudioAudioPlayer::metersMeasured, this, [this](double left, double right) {
+        m_levels.updateMeters(left, right);
+        emit metersChanged();
+    });
+    connect(&m_player, &StudioAudioPlayer::spectrumMeasured, this, [this](const QList<qreal> &bands) {
+        if (!isPlaying())
+            return;
+        m_levels.updateSpectrum(bands);
+        emit spectrumChanged();
+    });
+    connect(&m_player, &StudioAudioPlayer::finished, this, &StudioStore::advance);
+    connect(&m_player, &StudioAudioPlayer::failed, this, &StudioStore::stopAfterFailure);
+    connect(&m_player, &StudioAudioPlayer::outputLost, this, [this](const QString &reason) {
+        setPlaybackState(StudioPlaybackState::Paused);
+        report(reason);
+    });
+}
+
+void StudioStore::setPlaybackState(StudioPlaybackState state)
+{
+    const bool wasPlaying = isPlaying();
+    if (std::exchange(m_playbackState, state) != state)
+        emit playbackStateChanged();
+    if (isPlaying() != wasPlaying)
+        log(isPlaying() ? u"DSP Analyzer gestartet · FFT aktiv"_s : u"DSP Analyzer gestoppt · FFT inaktiv"_s);
+}
+
+void StudioStore::play(const QString &trackID)
+{
+    if (const StudioTrack *const track = m_tracks.find(trackID))
+        start(*track);
+}
+
+void StudioStore::start(const StudioTrack &track)
+{
+    const std::vector<StudioTrack> &tracks = m_tracks.tracks();
+    const auto listed = std::ranges::find(tracks, track.id, &StudioTrack::id);
+    if (listed != tracks.end())
+        start(Queue { tracks, size_t(listed - tracks.begin()) });
+    else
+        start(Queue { { track }, 0 });
+}
+
+void StudioStore::start(Queue queue)
+{
+    m_playsWhenRead = false;
+    m_queueToStart = queue;
+    m_playJob.start([this, queue](std::stop_token stop) { return startPlayback(queue, stop); });
+}
+
+QCoro::Task<void> StudioStore::startPlayback(Queue queue, std::stop_token stop)
+{
+    const StudioTrack track = queue.tracks.at(*queue.place);
+    const auto info = co_await m_player.load(track.filePath);
+    if (!m_playJob.isCurrent(stop) || stop.stop_requested() || info.isCancelled())
+        co_return;
+    m_queueToStart.reset();
+    if (info.error) {
+        // What plays goes on when another file is missing, but not in silence.
+        if (info.errorAs<StudioPlaybackError>() && m_player.isPlaying() == isPlaying())
+            report(info.failure());
+        else
+            stopAfterFailure(info.failure());
+        co_return;
+    }
+
+    m_queue = queue;
+    m_currentTrack = track;
+    m_sourceAudioInfo = info.value;
+    m_durationSeconds = info.value->durationSeconds > 0 ? info.value->durationSeconds
+                                                        : std::max(track.durationSeconds, 0.0);
+    m_positionSeconds = 0;
+    emit currentTrackChanged();
+    emit positionChanged();
+    m_player.play();
+    setPlaybackState(StudioPlaybackState::Playing);
+    log(u"Now Playing · %1 · %2 · %3"_s.arg(track.title, track.album, audioDescription()));
+}
+
+void StudioStore::stopAfterFailure(const QString &reason)
+{
+    m_player.stop();
+    setPlaybackState(StudioPlaybackState::Stopped);
+    clearLevels();
+    report(reason);
+}
+
+void StudioStore::togglePlayPause()
+{
+    // The next track is on its way.
+    if (m_queueToStart)
+        return;
+    const QString title = m_currentTrack ? m_currentTrack->title : u"—"_s;
+    switch (m_playbackState) {
+    case StudioPlaybackState::Stopped:
+        log(u"Wiedergabe aus Stopp angefordert"_s);
+        if (m_currentTrack)
+            start(*m_currentTrack);
+        else if (m_tracks.count() > 0)
+            start(m_tracks.tracks().front());
+        break;
+    case StudioPlaybackState::Playing:
+        m_player.pause();
+        setPlaybackState(StudioPlaybackState::Paused);
+        log(u"Pause · "_s + title);
+        break;
+    case StudioPlaybackState::Paused:
+        m_player.play();
+        setPlaybackState(StudioPlaybackState::Playing);
+        log(u"Wiedergabe fortgesetzt · "_s + title);
+        break;
+    }
+}
+
+void StudioStore::stop()
+{
+    m_playsWhenRead = false;
+    m_playJob.cancel();
+    m_queueToStart.reset();
+    m_player.stop();
+    setPlaybackState(StudioPlaybackState::Stopped);
+    clearLevels();
+    log(u"Stopp · "_s + (m_currentTrack ? m_currentTrack->title : u"—"_s));
+}
+
+void StudioStore::previous()
+{
+    Queue queue = newestQueue();
+    if (queue.tracks.empty())
+        return;
+    log(u"Vorheriger Titel angefordert"_s);
+    if (!m_queueToStart && m_positionSeconds > restartsAfter)
+        return seek(0);
+    queue.place = std::max<size_t>(queue.place.value_or(0), 1) - 1;
+    start(queue);
+}
+
+void StudioStore::next()
+{
+    Queue queue = newestQueue();
+    if (queue.tracks.empty())
+        return;
+    log(u"Nächster Titel angefordert"_s);
+    queue.place = queue.place ? *queue.place + 1 : 0;
+    if (*queue.place < queue.tracks.size())
+        start(queue);
+    else
+        stop();
+}
+
+void StudioStore::seek(double seconds)
+{
+    // The next track has begun for the user, though it isn't there yet.
+    if (m_queueToStart)
+        return;
+    m_player.seek(seconds > 0 ? std::min(seconds, std::max(m_durationSeconds, 0.0)) : 0);
+}
+
+// The track has ended by itself.
+void StudioStore::advance()
+{
+    if (!isPlaying() || m_queueToStart)
+        return;
+    log(u"Titelende erreicht · automatischer Wechsel"_s);
+    next();
+}
+
+void StudioStore::shutdown()
+{
+    log(u"Studio-Audiowiedergabe wird beendet"_s);
+    m_playJob.cancel();
+    setPlaybackState(StudioPlaybackState::Stopped);
+    m_player.shutdown();
+}
+
+} // namespace Orvane
