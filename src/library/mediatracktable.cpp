@@ -135,8 +135,10 @@ MediaTrackWriter::MediaTrackWriter(DatabaseConnection &connection)
             writtenColumns().join(u','), writtenValues().join(u',')))
     , m_update(connection,
           u"WITH written (id) AS (VALUES (?)) UPDATE MediaTrack SET (%1) = (%2) "
-          "WHERE id = (SELECT id FROM written) OR (sourceID = ? AND relativePath = ?)"_s.arg(
+          "WHERE (id = (SELECT id FROM written) OR (sourceID = ? AND relativePath = ?)) "
+          "AND NOT (indexedAt > ? AND indexedAt <= ?)"_s.arg(
               writtenColumns().sliced(1).join(u','), writtenValues().sliced(1).join(u',')))
+    , m_now(QDateTime::currentDateTimeUtc())
 {
 }
 
@@ -146,7 +148,8 @@ void MediaTrackWriter::write(const MediaTrack &track)
         const auto run = [&](const auto &...columns) {
             m_insert.run(track.*columns.field..., derived...);
             if (m_insert.changedRows() == 0)
-                m_update.run(track.*columns.field..., derived..., track.sourceID, track.relativePath);
+                m_update.run(track.*columns.field..., derived..., track.sourceID, track.relativePath,
+                    track.indexedAt, m_now);
         };
         std::apply(run, trackColumns);
     });

@@ -15,7 +15,9 @@ void createMediaTrackTable(DatabaseConnection &connection);
 // Returns the last one's place; absent when there is none left.
 std::optional<qint64> renewMediaTrackSortKeys(DatabaseConnection &connection, qint64 after);
 
-// Writes tracks with everything that is derived from them. A track whose file is known keeps its id.
+// Writes tracks with everything that is derived from them. A track whose file is known keeps its id. What was
+// read from a file since `indexedAt` stands: a long scan may have met the file before its tags were saved.
+// Only a time to come, from a clock that was wrong, says nothing.
 class MediaTrackWriter
 {
 public:
@@ -26,6 +28,7 @@ public:
 private:
     DatabaseQuery m_insert;
     DatabaseQuery m_update;
+    QDateTime m_now;
 };
 
 QString mediaAlbumKey(const QString &sourceID, const QString &relativePath);

@@ -1,3 +1,4 @@
+#include "audio/ffmpegmetadatareader.h"
 #include "audiofiles.h"
 #include "base/files.h"
 #include "music/musicindexing.h"
@@ -8,6 +9,31 @@
 
 using namespace Orvane;
 using namespace Qt::StringLiterals;
+
+namespace {
+
+// Somebody saves the file's tags just after a scan has read the old ones.
+class InterruptedReader : public FFmpegMetadataReader
+{
+public:
+    explicit InterruptedReader(std::function<void()> save)
+        : m_save(std::move(save))
+    {
+    }
+
+    MediaTrackMetadata read(
+        const QString &path, const QString &relativePath, const MediaFileSignature &signature) const override
+    {
+        const MediaTrackMetadata old = FFmpegMetadataReader::read(path, relativePath, signature);
+        m_save();
+        return old;
+    }
+
+private:
+    const std::function<void()> m_save;
+};
+
+} // namespace
 
 // Scans and imports with real files and a real database.
 class TestIndexing : public QObject
@@ -101,6 +127,41 @@ private slots:
         m_library->resetMediaIndex();
         scan(source);
         QCOMPARE(indexes(), before);
+    }
+
+    void tagsSavedDuringAScanStay_data()
+    {
+        QTest::addColumn<bool>("isKnown");
+        QTest::newRow("new file") << false;
+        QTest::newRow("changed file") << true;
+    }
+
+    void tagsSavedDuringAScanStay()
+    {
+        QFETCH(const bool, isKnown);
+        const QString path = m_folder->filePath(u"Music/1.flac"_s);
+        createFolder(path.section(u'/', 0, -2));
+        const MediaSource source = m_library->addSource(m_folder->filePath(u"Music"_s));
+        if (isKnown) {
+            writeAudioFile(path, { .seconds = 0.3 });
+            scan(source);
+        }
+        writeAudioFile(path, { .seconds = 0.1, .tags = { { "title", u"Old"_s } } });
+        const auto save = [&] {
+            writeAudioFile(path, { .seconds = 0.2, .tags = { { "title", u"Saved"_s } } });
+            MediaLibraryRepository editors(*m_database);
+            MusicIndexing::readAgain(editors, MediaLibraryScanner(), { path });
+        };
+        const auto title
+            = [&] { return m_library->fetchTracks({}, MediaTrackSort::Title, {}, 10).front().title; };
+
+        MusicIndexing::scanSource(*m_library, MediaLibraryScanner(std::make_shared<InterruptedReader>(save)),
+            source, [](const auto &) {}, {});
+        QCOMPARE(title(), u"Saved"_s);
+
+        writeAudioFile(path, { .seconds = 0.3, .tags = { { "title", u"Later"_s } } });
+        scan(source);
+        QCOMPARE(title(), u"Later"_s);
     }
 
     void aMissingFolderLosesNothing()
