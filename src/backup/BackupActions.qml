@@ -35,14 +35,13 @@ Rectangle {
             enabled: root.store.canEject
             onClicked: root.store.ejectDisc()
         }
-        Button {
-            text: root.store.isCreatingBackup ? qsTr("Abbrechen") : qsTr("Backup erstellen")
-            highlighted: true
-            enabled: root.store.isCreatingBackup || root.store.canCreateBackup
-            ToolTip.text: root.store.isCreatingBackup ? "" : qsTr("Audio-CD als BIN/CUE sichern")
-            onClicked: root.store.isCreatingBackup ? root.store.cancelBackup() : root.store.createBackup()
-            // With this, the second click of a hasty double click is none: it would cancel what the first began.
-            onDoubleClicked: { }
+        StartButton {
+            startText: qsTr("Backup erstellen")
+            isRunning: root.store.isCreatingBackup
+            canStart: root.store.canCreateBackup
+            ToolTip.text: isRunning ? "" : qsTr("Audio-CD als BIN/CUE sichern")
+            onStarted: root.store.createBackup()
+            onCancelled: root.store.cancelBackup()
         }
     }
 }

@@ -12,20 +12,6 @@ Rectangle {
     signal destinationRequested()
     signal musicRequested()
 
-    function giveFocus(button: Button) {
-        button.focus = true
-        button.focusReason = Qt.TabFocusReason
-    }
-
-    readonly property bool isRipping: store.isRipping
-    onIsRippingChanged: exchange.restart()
-
-    // The second half of a double click isn't meant for the button that has just come.
-    Timer {
-        id: exchange
-        interval: Application.styleHints.mouseDoubleClickInterval
-    }
-
     implicitHeight: column.implicitHeight + 2 * Theme.medium
     color: Theme.sidebar
 
@@ -118,23 +104,13 @@ Rectangle {
                 text: qsTr("In Musik anzeigen")
                 onClicked: root.musicRequested()
             }
-            Button {
-                id: cancelButton
-                visible: root.store.isRipping
-                text: qsTr("Abbrechen")
-                onClicked: if (!exchange.running) root.store.cancelRip()
-                // The two take one another's place, for the keyboard as well.
-                onVisibleChanged: if (visible && startButton.focus) root.giveFocus(cancelButton)
-            }
-            Button {
-                id: startButton
-                visible: !root.store.isRipping
-                text: qsTr("Als FLAC rippen")
-                icon.source: Symbols.url("record.circle")
-                highlighted: true
-                enabled: root.store.ripHindrance === ""
-                onClicked: if (!exchange.running) root.store.startRip()
-                onVisibleChanged: if (visible && cancelButton.focus) root.giveFocus(startButton)
+            StartButton {
+                startText: qsTr("Als FLAC rippen")
+                startIcon: Symbols.url("record.circle")
+                isRunning: root.store.isRipping
+                canStart: root.store.ripHindrance === ""
+                onStarted: root.store.startRip()
+                onCancelled: root.store.cancelRip()
             }
         }
     }

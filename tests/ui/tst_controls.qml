@@ -44,6 +44,29 @@ TestCase {
         compare(events, ["clicked", "ejected"])
     }
 
+    function test_doubleClickStartsAJobOnce() {
+        const start = createTemporaryObject(startOf, window.contentItem)
+        mouseDoubleClickSequence(start)
+        compare(events, ["started"])
+        verify(start.isRunning)
+        wait(Application.styleHints.mouseDoubleClickInterval + 50)
+        start.forceActiveFocus(Qt.TabFocusReason)
+        keyClick(Qt.Key_Return)
+        compare(events, ["started", "cancelled"])
+        verify(start.activeFocus)
+    }
+
+    Component {
+        id: startOf
+
+        StartButton {
+            startText: "Record"
+            isRunning: false
+            onStarted: { test.events.push("started"); isRunning = true }
+            onCancelled: { test.events.push("cancelled"); isRunning = false }
+        }
+    }
+
     function test_longTextShowsItsBeginning() {
         const field = createTemporaryObject(fieldOf, window.contentItem)
         verify(field.positionToRectangle(0).x >= 0)

@@ -38,6 +38,12 @@ ScrollView {
                     ToolButton { text: "Suchen"; display: AbstractButton.IconOnly; icon.source: Symbols.url("magnifyingglass"); checked: true }
                     ToolButton { text: "Drucken"; display: AbstractButton.IconOnly; icon.source: Symbols.url("printer"); enabled: false }
                 }
+                StartButton {
+                    startText: "Starten"
+                    isRunning: false
+                    onStarted: isRunning = true
+                    onCancelled: isRunning = false
+                }
             }
         }
         GroupBox {
