@@ -1,3 +1,17 @@
+# Compiles so many of a target's files at once, since each includes the same large headers: a new build takes a third
+# of the time, a single edit hardly longer. So names in unnamed namespaces must differ within a module.
+function(compile_together target group_name count)
+  # What Qt makes from the screens is not ours to tidy.
+  set_target_properties(${target} PROPERTIES UNITY_BUILD ON UNITY_BUILD_MODE GROUP
+    UNITY_BUILD_CODE_BEFORE_INCLUDE "#pragma GCC diagnostic ignored \"-Wshadow=compatible-local\"")
+  set(place 0)
+  foreach(file IN LISTS ARGN)
+    math(EXPR group "${place} / ${count}")
+    math(EXPR place "${place} + 1")
+    set_source_files_properties(${file} PROPERTIES UNITY_GROUP ${group_name}${group})
+  endforeach()
+endfunction()
+
 # orvane_module(transfer URI Orvane.Transfer
 #   SOURCES transferstore.h transferstore.cpp …   C++ files; also those that only declare QML types
 #   QML TransferView.qml …                        screens and their parts; singletons are found by their pragma
@@ -37,23 +51,17 @@ function(orvane_module name)
     qt_add_qml_module(${name} URI ${arg_URI} VERSION 1.0 RESOURCE_PREFIX /qt/qml
       SOURCES ${arg_SOURCES} QML_FILES ${arg_QML} IMPORTS ${arg_IMPORTS} DEPENDENCIES ${used_uris} RESOURCES ${arg_RESOURCES})
     list(APPEND plugins ${name}plugin)
-    # What Qt makes from the screens is compiled eight files at once, since each includes the same large headers.
-    # It is not ours to tidy.
-    set_target_properties(${name} PROPERTIES UNITY_BUILD ON UNITY_BUILD_MODE GROUP
-      UNITY_BUILD_CODE_BEFORE_INCLUDE "#pragma GCC diagnostic ignored \"-Wshadow=compatible-local\"")
     get_target_property(generated ${name} SOURCES)
     list(FILTER generated INCLUDE REGEX "/qmlcache/")
-    set(place 0)
-    foreach(file IN LISTS generated)
-      math(EXPR group "${place} / 8")
-      math(EXPR place "${place} + 1")
-      set_source_files_properties(${file} PROPERTIES UNITY_GROUP screens${group})
-    endforeach()
+    compile_together(${name} screens 8 ${generated})
   else()
     target_sources(${name} PRIVATE ${arg_SOURCES})
     # Lets modules with screens show this one's values.
     qt_extract_metatypes(${name})
   endif()
+  set(own ${arg_SOURCES})
+  list(FILTER own INCLUDE REGEX "[.]cpp$")
+  compile_together(${name} own 4 ${own})
   list(REMOVE_DUPLICATES plugins)
   set_target_properties(${name} PROPERTIES ORVANE_PLUGINS "${plugins}" ORVANE_URI "${arg_URI}")
   set_property(GLOBAL APPEND PROPERTY ORVANE_SOURCE_FOLDERS ${CMAKE_CURRENT_SOURCE_DIR})

@@ -12,7 +12,7 @@ namespace Orvane {
 
 namespace {
 
-struct Texts
+struct AudioErrorTexts
 {
     Q_DECLARE_TR_FUNCTIONS(AudioError)
 };
@@ -22,16 +22,16 @@ struct Texts
 AudioError AudioError::fromCode(int code)
 {
     if (code == AVERROR_INVALIDDATA)
-        return AudioError(Texts::tr("Die Audiodaten sind beschädigt."));
+        return AudioError(AudioErrorTexts::tr("Die Audiodaten sind beschädigt."));
     char text[AV_ERROR_MAX_STRING_SIZE] = {};
     av_strerror(code, text, sizeof text);
-    return AudioError(
-        Texts::tr("Die Audiodatei konnte nicht gelesen werden: %1").arg(QString::fromLocal8Bit(text)));
+    return AudioError(AudioErrorTexts::tr("Die Audiodatei konnte nicht gelesen werden: %1")
+                          .arg(QString::fromLocal8Bit(text)));
 }
 
 MetadataError MetadataError::noAudioTrack()
 {
-    return MetadataError(Texts::tr("Die Datei enthält keine lesbare Audiospur."));
+    return MetadataError(AudioErrorTexts::tr("Die Datei enthält keine lesbare Audiospur."));
 }
 
 } // namespace Orvane

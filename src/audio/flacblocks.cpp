@@ -10,7 +10,7 @@ namespace Orvane::FLACBlocks {
 
 namespace {
 
-struct Texts
+struct FLACBlocksTexts
 {
     Q_DECLARE_TR_FUNCTIONS(FLACBlocks)
 };
@@ -82,7 +82,7 @@ QByteArray vorbisComment(const QByteArrayList &entries, Place place)
     for (const QByteArray &entry : entries)
         body += littleEndian(entry.size()) + entry;
     if (body.size() > largestBody)
-        throw CDRipperError::flacEncoding(Texts::tr("FLAC-Tagblock ist zu groß."));
+        throw CDRipperError::flacEncoding(FLACBlocksTexts::tr("FLAC-Tagblock ist zu groß."));
     return header(VorbisComment, body.size(), place) + body;
 }
 
@@ -91,7 +91,7 @@ void checkSize(const FLACCoverArtwork &cover)
     constexpr int numbers = 8 * 4;
     if (numbers + cover.mimeType.toUtf8().size() + cover.data.size() > largestBody)
         throw CDRipperError::writeFailed(
-            Texts::tr("Das Coverbild ist zu groß, FLAC-Dateien nehmen höchstens %1 auf.")
+            FLACBlocksTexts::tr("Das Coverbild ist zu groß, FLAC-Dateien nehmen höchstens %1 auf.")
                 .arg(byteCountText(largestBody)));
 }
 

@@ -11,7 +11,7 @@ namespace Orvane {
 
 namespace {
 
-struct Texts
+struct FLACEncoderTexts
 {
     Q_DECLARE_TR_FUNCTIONS(FLACEncoder)
 };
@@ -46,7 +46,7 @@ FLACEncoder::FLACEncoder(
     , m_encoder(FLAC__stream_encoder_new())
 {
     if (!m_encoder)
-        throw CDRipperError::flacEncoding(Texts::tr("libFLAC konnte keinen Encoder anlegen."));
+        throw CDRipperError::flacEncoding(FLACEncoderTexts::tr("libFLAC konnte keinen Encoder anlegen."));
     writeBeginning(metadata);
     auto *encoder = m_encoder.get();
     check(FLAC__stream_encoder_set_channels(encoder, 2)
@@ -57,7 +57,7 @@ FLACEncoder::FLACEncoder(
         = FLAC__stream_encoder_init_stream(encoder, writeFrame, nullptr, nullptr, keepStreamInfo, this);
     if (status != FLAC__STREAM_ENCODER_INIT_STATUS_OK)
         throw CDRipperError::flacEncoding(
-            Texts::tr("libFLAC-Initialisierung fehlgeschlagen (Status %1): %2")
+            FLACEncoderTexts::tr("libFLAC-Initialisierung fehlgeschlagen (Status %1): %2")
                 .arg(int(status))
                 .arg(QString::fromUtf8(FLAC__stream_encoder_get_resolved_state_string(encoder))));
 }
@@ -80,7 +80,7 @@ void FLACEncoder::writeBeginning(const FLACMetadata &metadata)
 void FLACEncoder::write(std::span<const char> samples)
 {
     if (samples.size() % bytesPerFrame != 0)
-        throw CDRipperError::flacEncoding(Texts::tr("Der PCM-Puffer hat eine unerwartete Größe."));
+        throw CDRipperError::flacEncoding(FLACEncoderTexts::tr("Der PCM-Puffer hat eine unerwartete Größe."));
     m_wideSamples.resize(samples.size() / 2);
     for (size_t index = 0; index < m_wideSamples.size(); ++index)
         m_wideSamples[index] = qFromLittleEndian<qint16>(samples.data() + index * 2);
@@ -94,7 +94,7 @@ void FLACEncoder::finish()
     m_file.seek(qint64(qstrlen(FLACBlocks::marker)));
     m_file.write(streamInfoBlock(m_streamInfo));
     if (!m_file.moveToTarget())
-        throw CDRipperError::writeFailed(Texts::tr("Die Zieldatei existiert bereits."));
+        throw CDRipperError::writeFailed(FLACEncoderTexts::tr("Die Zieldatei existiert bereits."));
 }
 
 void FLACEncoder::check(bool succeeded)

@@ -16,7 +16,7 @@ namespace Orvane::FLACTagWriter {
 
 namespace {
 
-struct Texts
+struct FLACTagWriterTexts
 {
     Q_DECLARE_TR_FUNCTIONS(FLACTagWriter)
 };
@@ -39,15 +39,16 @@ public:
         if (!m_file.open(QIODevice::ReadOnly))
             fail();
         if (read(4) != FLACBlocks::marker)
-            throw CDRipperError::flacEncoding(Texts::tr("Ungültiger FLAC-Header."));
+            throw CDRipperError::flacEncoding(FLACTagWriterTexts::tr("Ungültiger FLAC-Header."));
         for (bool isLast = false; !isLast;) {
             const std::optional<FLACBlocks::Header> header = FLACBlocks::readHeader(read(4));
             if (!header)
-                throw CDRipperError::flacEncoding(Texts::tr("Unvollständige FLAC-Metadaten."));
+                throw CDRipperError::flacEncoding(FLACTagWriterTexts::tr("Unvollständige FLAC-Metadaten."));
             isLast = header->isLast;
             const Block block { header->type, m_file.pos(), header->bodySize };
             if (block.start + block.size > m_file.size())
-                throw CDRipperError::flacEncoding(Texts::tr("Unvollständiger FLAC-Metadatenblock."));
+                throw CDRipperError::flacEncoding(
+                    FLACTagWriterTexts::tr("Unvollständiger FLAC-Metadatenblock."));
             m_blocks.push_back(block);
             seek(block.start + block.size);
         }
@@ -74,7 +75,7 @@ private:
             const QByteArray piece = read(std::min(size, largestPiece));
             // Someone else cuts the file short while it is read.
             if (piece.isEmpty())
-                throw CDRipperError::flacEncoding(Texts::tr("Unvollständige FLAC-Metadaten."));
+                throw CDRipperError::flacEncoding(FLACTagWriterTexts::tr("Unvollständige FLAC-Metadaten."));
             target.write(piece);
             size -= piece.size();
         }

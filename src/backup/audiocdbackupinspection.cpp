@@ -13,7 +13,7 @@ using namespace Qt::StringLiterals;
 
 namespace {
 
-struct Texts
+struct AudioCDBackupInspectionTexts
 {
     Q_DECLARE_TR_FUNCTIONS(AudioCDBackupInspection)
 };
@@ -29,21 +29,18 @@ QString firstText(std::initializer_list<QString> candidates)
 
 } // namespace
 
-double AudioCDBackupInspection::seconds() const
-{
-    return playingSeconds(disc.tracks);
-}
+double AudioCDBackupInspection::seconds() const { return playingSeconds(disc.tracks); }
 
 QString AudioCDBackupInspection::artist() const
 {
-    return firstText(
-        { release ? release->albumArtist : QString(), disc.albumArtist, Texts::tr("Unbekannter Interpret") });
+    return firstText({ release ? release->albumArtist : QString(), disc.albumArtist,
+        AudioCDBackupInspectionTexts::tr("Unbekannter Interpret") });
 }
 
 QString AudioCDBackupInspection::album() const
 {
-    return firstText(
-        { release ? release->title : QString(), disc.albumTitle, Texts::tr("Unbekanntes Album") });
+    return firstText({ release ? release->title : QString(), disc.albumTitle,
+        AudioCDBackupInspectionTexts::tr("Unbekanntes Album") });
 }
 
 std::optional<qint64> AudioCDBackupInspection::year() const

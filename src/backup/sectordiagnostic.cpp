@@ -14,7 +14,7 @@ using namespace Qt::StringLiterals;
 
 namespace {
 
-struct Texts
+struct NativeCDSectorDiagnosticTexts
 {
     Q_DECLARE_TR_FUNCTIONS(NativeCDSectorDiagnostic)
 };
@@ -44,7 +44,8 @@ QString NativeCDSectorDiagnostic::tocText() const
         const QStringList parts { u"%1"_s.arg(track.number, 2, 10, QChar(u'0')),
             u"LBA %1–%2"_s.arg(track.startSector).arg(track.endSector), QString::number(track.sectorCount()),
             QString::asprintf("0x%02X", unsigned(track.controlFlags)),
-            track.isAudio() ? Texts::tr("Audio") : Texts::tr("Daten"),
+            track.isAudio() ? NativeCDSectorDiagnosticTexts::tr("Audio")
+                            : NativeCDSectorDiagnosticTexts::tr("Daten"),
             DurationFormatter::string(track.sectorCount() / 75.0) };
         lines << parts.join(u" · "_s);
     }

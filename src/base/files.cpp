@@ -18,7 +18,7 @@ namespace Orvane {
 
 namespace {
 
-struct Texts
+struct FilesTexts
 {
     Q_DECLARE_TR_FUNCTIONS(Files)
 };
@@ -33,13 +33,13 @@ struct Texts
 FileError FileError::unreadable(const QString &path, const QString &reason)
 {
     return FileError(
-        Texts::tr("„%1“ konnte nicht gelesen werden: %2").arg(QDir::toNativeSeparators(path), reason));
+        FilesTexts::tr("„%1“ konnte nicht gelesen werden: %2").arg(QDir::toNativeSeparators(path), reason));
 }
 
 FileError FileError::unwritable(const QString &path, const QString &reason)
 {
-    return FileError(
-        Texts::tr("„%1“ konnte nicht geschrieben werden: %2").arg(QDir::toNativeSeparators(path), reason));
+    return FileError(FilesTexts::tr("„%1“ konnte nicht geschrieben werden: %2")
+                         .arg(QDir::toNativeSeparators(path), reason));
 }
 
 void writeAtomically(const QString &path, const QByteArray &bytes, FileAccess access)
@@ -59,7 +59,7 @@ QString writeError(const QFileDevice &file)
     constexpr qint64 practicallyNothing = 100'000;
     const QStorageInfo disk(QFileInfo(file.fileName()).path());
     return disk.isValid() && disk.bytesAvailable() < practicallyNothing
-        ? Texts::tr("Auf dem Datenträger ist kein Platz mehr.")
+        ? FilesTexts::tr("Auf dem Datenträger ist kein Platz mehr.")
         : file.errorString();
 }
 
@@ -73,7 +73,7 @@ QByteArray readWhole(const QString &path, qint64 limit)
     if (file.error() != QFileDevice::NoError)
         throw FileError::unreadable(path, file.errorString());
     if (bytes.size() > limit)
-        throw FileError::unreadable(path, Texts::tr("Die Datei ist zu groß."));
+        throw FileError::unreadable(path, FilesTexts::tr("Die Datei ist zu groß."));
     return bytes;
 }
 
@@ -101,7 +101,7 @@ QString shortened(const QString &name, qsizetype largestSize, int mostCharacters
 void createFolder(const QString &path)
 {
     if (!QDir().mkpath(path))
-        fail(Texts::tr("Der Ordner „%1“ konnte nicht angelegt werden: %2"), path,
+        fail(FilesTexts::tr("Der Ordner „%1“ konnte nicht angelegt werden: %2"), path,
             QString::fromLocal8Bit(std::strerror(errno)));
 }
 
@@ -127,7 +127,7 @@ bool moveWithoutReplacing(const QString &from, const QString &to)
     }
     if (errno == EEXIST)
         return false;
-    fail(Texts::tr("„%1“ konnte nicht an seinen Platz gebracht werden: %2"), to,
+    fail(FilesTexts::tr("„%1“ konnte nicht an seinen Platz gebracht werden: %2"), to,
         QString::fromLocal8Bit(std::strerror(errno)));
 }
 

@@ -11,7 +11,7 @@ using namespace Qt::StringLiterals;
 
 namespace {
 
-struct Texts
+struct MetadataEditorDocumentTexts
 {
     Q_DECLARE_TR_FUNCTIONS(MetadataEditorDocument)
 };
@@ -20,7 +20,8 @@ struct Texts
 
 QString displayName(MetadataEditorSourceKind kind)
 {
-    return kind == MetadataEditorSourceKind::AudioCD ? Texts::tr("Audio-CD") : Texts::tr("Musikbibliothek");
+    return kind == MetadataEditorSourceKind::AudioCD ? MetadataEditorDocumentTexts::tr("Audio-CD")
+                                                     : MetadataEditorDocumentTexts::tr("Musikbibliothek");
 }
 
 bool MetadataEditorTrack::isWritable() const

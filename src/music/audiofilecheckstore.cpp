@@ -17,7 +17,7 @@ using namespace Qt::StringLiterals;
 
 namespace {
 
-struct Texts
+struct AudioFileCheckModelTexts
 {
     Q_DECLARE_TR_FUNCTIONS(AudioFileCheckModel)
 };
@@ -31,9 +31,9 @@ QString formatSummary(const AudioFileCheckResult &result)
     }
     if (result.channelCount) {
         const int channels = *result.channelCount;
-        parts << (channels == 1       ? Texts::tr("Mono")
-                      : channels == 2 ? Texts::tr("Stereo")
-                                      : u"%1 ch"_s.arg(channels));
+        parts << (channels == 1 ? AudioFileCheckModelTexts::tr("Mono")
+                : channels == 2 ? AudioFileCheckModelTexts::tr("Stereo")
+                                : u"%1 ch"_s.arg(channels));
     }
     if (result.bitrate)
         parts << u"%1 kbit/s"_s.arg(std::llround(double(*result.bitrate) / 1000));
@@ -207,8 +207,7 @@ QCoro::Task<void> AudioFileCheckStore::check(QStringList files, std::stop_token 
                 throwIfStopped(stop);
                 return AudioFileIntegrityChecker::check(path, stop);
             };
-            checks.push_back(
-                QtConcurrent::run(&m_threads, [checkFile] { return attempt(checkFile); }));
+            checks.push_back(QtConcurrent::run(&m_threads, [checkFile] { return attempt(checkFile); }));
         }
         m_currentFileName = QFileInfo(files.at(current)).fileName();
         const QFuture<Outcome<AudioFileCheckResult>> first = checks.front();

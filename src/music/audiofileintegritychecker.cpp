@@ -22,7 +22,7 @@ using namespace Qt::StringLiterals;
 
 namespace {
 
-struct Texts
+struct AudioFileIntegrityCheckerTexts
 {
     Q_DECLARE_TR_FUNCTIONS(AudioFileIntegrityChecker)
 };
@@ -33,15 +33,15 @@ QStringList missingTags(const QString &title, const MediaTrackMetadata &track)
 {
     QStringList findings;
     if (isMissing(title))
-        findings << Texts::tr("Titel-Metadatum fehlt");
+        findings << AudioFileIntegrityCheckerTexts::tr("Titel-Metadatum fehlt");
     if (isMissing(track.artist))
-        findings << Texts::tr("Interpret-Metadatum fehlt");
+        findings << AudioFileIntegrityCheckerTexts::tr("Interpret-Metadatum fehlt");
     if (isMissing(track.album))
-        findings << Texts::tr("Album-Metadatum fehlt");
+        findings << AudioFileIntegrityCheckerTexts::tr("Album-Metadatum fehlt");
     if (!track.year)
-        findings << Texts::tr("Jahr-Metadatum fehlt");
+        findings << AudioFileIntegrityCheckerTexts::tr("Jahr-Metadatum fehlt");
     if (isMissing(track.genre))
-        findings << Texts::tr("Genre-Metadatum fehlt");
+        findings << AudioFileIntegrityCheckerTexts::tr("Genre-Metadatum fehlt");
     return findings;
 }
 
@@ -56,14 +56,14 @@ QStringList technicalFindings(const AudioFileCheckResult &file, double decodedSe
     QStringList findings;
     const bool isLossy = file.format == u"MP3"_s || file.format == u"AAC"_s || file.format == u"M4A"_s;
     if (isLossy && file.bitrate && *file.bitrate < 128'000)
-        findings << Texts::tr("Niedrige Bitrate unter 128 kbit/s");
+        findings << AudioFileIntegrityCheckerTexts::tr("Niedrige Bitrate unter 128 kbit/s");
     if (!isUsual(*file.sampleRate))
-        findings << Texts::tr("Ungewöhnliche Sample-Rate");
+        findings << AudioFileIntegrityCheckerTexts::tr("Ungewöhnliche Sample-Rate");
     if (*file.channelCount > 2)
-        findings << Texts::tr("Mehrkanal-Audio");
+        findings << AudioFileIntegrityCheckerTexts::tr("Mehrkanal-Audio");
     const double tolerance = std::max(1.0, *file.durationSeconds * 0.02);
     if (hasDeclaredLength && std::abs(decodedSeconds - *file.durationSeconds) > tolerance)
-        findings << Texts::tr("Dekodierte Dauer weicht von den Containerdaten ab");
+        findings << AudioFileIntegrityCheckerTexts::tr("Dekodierte Dauer weicht von den Containerdaten ab");
     return findings;
 }
 
@@ -73,13 +73,13 @@ QString title(AudioFileCheckStatus status)
 {
     switch (status) {
     case AudioFileCheckStatus::Ok:
-        return Texts::tr("OK");
+        return AudioFileIntegrityCheckerTexts::tr("OK");
     case AudioFileCheckStatus::Notice:
-        return Texts::tr("Hinweis");
+        return AudioFileIntegrityCheckerTexts::tr("Hinweis");
     case AudioFileCheckStatus::Warning:
-        return Texts::tr("Warnung");
+        return AudioFileIntegrityCheckerTexts::tr("Warnung");
     case AudioFileCheckStatus::Error:
-        return Texts::tr("Fehler");
+        return AudioFileIntegrityCheckerTexts::tr("Fehler");
     }
     Q_UNREACHABLE();
 }
@@ -94,15 +94,15 @@ AudioFileCheckResult AudioFileIntegrityChecker::check(const QString &path, const
         return result;
     };
     if (!info.exists())
-        return failed(Texts::tr("Datei nicht gefunden."));
+        return failed(AudioFileIntegrityCheckerTexts::tr("Datei nicht gefunden."));
     MediaFileStatus status;
     try {
         status = mediaFileStatus(path);
     } catch (const Error &) {
-        return failed(Texts::tr("Datei konnte nicht geöffnet werden."));
+        return failed(AudioFileIntegrityCheckerTexts::tr("Datei konnte nicht geöffnet werden."));
     }
     if (!status.isRegularFile || status.signature.fileSize == 0)
-        return failed(Texts::tr("Datei ist leer oder keine reguläre Datei."));
+        return failed(AudioFileIntegrityCheckerTexts::tr("Datei ist leer oder keine reguläre Datei."));
 
     MediaTrackMetadata track;
     QString titleTag;
@@ -112,11 +112,13 @@ AudioFileCheckResult AudioFileIntegrityChecker::check(const QString &path, const
         const std::optional<AudioFileTags> flac = readFLACTags(path);
         titleTag = (flac ? *flac : readTags(path)).texts.value("title");
     } catch (const Error &) {
-        return failed(Texts::tr("Container oder Audiospur konnte nicht gelesen werden."));
+        return failed(
+            AudioFileIntegrityCheckerTexts::tr("Container oder Audiospur konnte nicht gelesen werden."));
     }
     result.format = audioFormatName(track.codec, info.fileName());
     if (!(track.sampleRate > 0) || !(track.channelCount > 0))
-        return failed(Texts::tr("Sample-Rate oder Kanalzahl konnte nicht ermittelt werden."));
+        return failed(
+            AudioFileIntegrityCheckerTexts::tr("Sample-Rate oder Kanalzahl konnte nicht ermittelt werden."));
     result.durationSeconds = track.durationSeconds;
     result.sampleRate = track.sampleRate;
     result.channelCount = track.channelCount;
@@ -126,12 +128,13 @@ AudioFileCheckResult AudioFileIntegrityChecker::check(const QString &path, const
     try {
         decoded = validateFileToEnd(path, stop);
     } catch (const Error &) {
-        return failed(Texts::tr("Decoder konnte Datei nicht vollständig bis EOF lesen."));
+        return failed(
+            AudioFileIntegrityCheckerTexts::tr("Decoder konnte Datei nicht vollständig bis EOF lesen."));
     }
     if (decoded.decodedFrames == 0)
         return failed(track.durationSeconds > 0
-                ? Texts::tr("Decoder erreichte das Dateiende nicht vollständig.")
-                : Texts::tr("Die Audiodauer ist ungültig."));
+                ? AudioFileIntegrityCheckerTexts::tr("Decoder erreichte das Dateiende nicht vollständig.")
+                : AudioFileIntegrityCheckerTexts::tr("Die Audiodauer ist ungültig."));
     const double decodedSeconds = double(decoded.decodedFrames) / 44'100;
     const bool hasDeclaredLength = decoded.expectedSourceFrames.has_value();
     // Any other length is an estimate, which may be wrong by half.
@@ -146,8 +149,9 @@ AudioFileCheckResult AudioFileIntegrityChecker::check(const QString &path, const
         result.status = AudioFileCheckStatus::Notice;
     result.diagnosis = (technical + tags).join(u" · "_s);
     if (result.diagnosis.isEmpty())
-        result.diagnosis = hasDeclaredLength ? Texts::tr("Vollständig bis EOF dekodierbar")
-                                             : Texts::tr("Bis EOF dekodierbar · Datei nennt keine Länge");
+        result.diagnosis = hasDeclaredLength
+            ? AudioFileIntegrityCheckerTexts::tr("Vollständig bis EOF dekodierbar")
+            : AudioFileIntegrityCheckerTexts::tr("Bis EOF dekodierbar · Datei nennt keine Länge");
     return result;
 }
 

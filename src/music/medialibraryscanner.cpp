@@ -21,16 +21,19 @@ using namespace Qt::StringLiterals;
 
 namespace {
 
-struct Texts
+struct MediaLibraryScannerTexts
 {
     Q_DECLARE_TR_FUNCTIONS(MediaLibraryScanner)
 };
 
-FileError nameError() { return FileError(Texts::tr("Der Name ist nicht in UTF-8 geschrieben.")); }
+FileError nameError()
+{
+    return FileError(MediaLibraryScannerTexts::tr("Der Name ist nicht in UTF-8 geschrieben."));
+}
 
 FileError folderError(const QString &path, const std::error_code &error)
 {
-    return FileError(Texts::tr("Der Ordner „%1“ konnte nicht gelesen werden: %2")
+    return FileError(MediaLibraryScannerTexts::tr("Der Ordner „%1“ konnte nicht gelesen werden: %2")
                          .arg(path, QString::fromLocal8Bit(error.message().c_str())));
 }
 
@@ -75,7 +78,8 @@ public:
     void skip(const QString &relativePath, const QString &reason)
     {
         ++summary.issueCount;
-        logError(AppLogger::importData(), {}, Texts::tr("Übersprungen: %1 – %2").arg(relativePath, reason));
+        logError(AppLogger::importData(), {},
+            MediaLibraryScannerTexts::tr("Übersprungen: %1 – %2").arg(relativePath, reason));
     }
 
     MediaScanSummary finish()

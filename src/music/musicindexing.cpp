@@ -15,7 +15,7 @@ namespace {
 
 constexpr int batchSize = 200;
 
-struct Texts
+struct MusicIndexingTexts
 {
     Q_DECLARE_TR_FUNCTIONS(MusicIndexing)
 };
@@ -92,10 +92,10 @@ MediaScanSummary importRippedAlbum(MediaLibraryRepository &repository, const Med
         paths << QDir::cleanPath(file);
     if (!holdsAll(albumFolder, paths))
         throw WorkflowMusicImportError(
-            Texts::tr("Die gerippten Titel gehören nicht zum erwarteten Albumordner."));
+            MusicIndexingTexts::tr("Die gerippten Titel gehören nicht zum erwarteten Albumordner."));
     if (!std::ranges::all_of(paths, [](const QString &path) { return QFileInfo(path).isReadable(); }))
         throw WorkflowMusicImportError(
-            Texts::tr("Der Rip-Zielordner ist für den Albumimport nicht erreichbar."));
+            MusicIndexingTexts::tr("Der Rip-Zielordner ist für den Albumimport nicht erreichbar."));
     qCInfo(AppLogger::importData).noquote()
         << "Workflow Albumimport · Albumordner" << QFileInfo(QDir::cleanPath(albumFolder)).fileName();
 
@@ -126,7 +126,7 @@ void requireComplete(const MediaScanSummary &import, qsizetype handedOver)
     const int imported = counters.newFiles + counters.changedFiles + counters.unchangedFiles;
     if (imported < handedOver)
         throw WorkflowMusicImportError(
-            Texts::tr("Nur %1 von %2 Titeln konnten in die Musiksammlung übernommen werden.")
+            MusicIndexingTexts::tr("Nur %1 von %2 Titeln konnten in die Musiksammlung übernommen werden.")
                 .arg(imported)
                 .arg(handedOver));
 }

@@ -10,7 +10,7 @@ using namespace Qt::StringLiterals;
 
 namespace {
 
-struct Texts
+struct MusicBrainzRecordsTexts
 {
     Q_DECLARE_TR_FUNCTIONS(MusicBrainzRecords)
 };
@@ -38,27 +38,31 @@ std::optional<MusicBrainzSearchKind> musicBrainzSearchKind(const QString &text)
     return found == allMusicBrainzSearchKinds.end() ? std::nullopt : std::optional(*found);
 }
 
-QString displayName(MusicBrainzSearchKind kind) { return Texts::tr(searchKindTexts.at(size_t(kind))); }
+QString displayName(MusicBrainzSearchKind kind)
+{
+    return MusicBrainzRecordsTexts::tr(searchKindTexts.at(size_t(kind)));
+}
 
 QString displayName(CDMetadataSource source)
 {
     switch (source) {
     case CDMetadataSource::Manual:
-        return Texts::tr("Manuell");
+        return MusicBrainzRecordsTexts::tr("Manuell");
     case CDMetadataSource::MusicBrainz:
         return u"MusicBrainz"_s;
     case CDMetadataSource::CDText:
         return u"CD-Text"_s;
     case CDMetadataSource::Fallback:
-        return Texts::tr("Fallback");
+        return MusicBrainzRecordsTexts::tr("Fallback");
     }
     Q_UNREACHABLE();
 }
 
 QString CoverArtChoice::title() const
 {
-    const QString label = types.isEmpty() ? Texts::tr("Weiteres Cover") : types.join(u", "_s);
-    return isFront ? Texts::tr("Front Cover · %1").arg(label) : label;
+    const QString label
+        = types.isEmpty() ? MusicBrainzRecordsTexts::tr("Weiteres Cover") : types.join(u", "_s);
+    return isFront ? MusicBrainzRecordsTexts::tr("Front Cover · %1").arg(label) : label;
 }
 
 } // namespace Orvane

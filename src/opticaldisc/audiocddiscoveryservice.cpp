@@ -14,7 +14,7 @@ using namespace Qt::StringLiterals;
 
 namespace {
 
-struct Texts
+struct AudioCDDiscoveryTexts
 {
     Q_DECLARE_TR_FUNCTIONS(AudioCDDiscovery)
 };
@@ -50,9 +50,10 @@ std::optional<DiscTableOfContents> tableOfContents(
 AudioCDDiscoveryError accessDenied(const NativeOpticalDrive &drive)
 {
     const QString advice = drive.group.isEmpty()
-        ? Texts::tr("„%1“ darf nur die Systemverwaltung lesen.").arg(drive.path)
-        : Texts::tr("„%1“ dürfen nur Mitglieder der Gruppe „%2“ lesen. Nehmen Sie Ihr Benutzerkonto in diese "
-                    "Gruppe auf und melden Sie sich danach neu an.")
+        ? AudioCDDiscoveryTexts::tr("„%1“ darf nur die Systemverwaltung lesen.").arg(drive.path)
+        : AudioCDDiscoveryTexts::tr(
+            "„%1“ dürfen nur Mitglieder der Gruppe „%2“ lesen. Nehmen Sie Ihr Benutzerkonto in diese "
+            "Gruppe auf und melden Sie sich danach neu an.")
               .arg(drive.path, drive.group);
     return AudioCDDiscoveryError::accessDenied(drive.path, advice);
 }

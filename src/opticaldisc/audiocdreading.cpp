@@ -21,18 +21,18 @@ using namespace Qt::StringLiterals;
 
 namespace {
 
-struct Texts
+struct AudioCDTexts
 {
     Q_DECLARE_TR_FUNCTIONS(AudioCD)
 };
 
-QString unknownArtist() { return Texts::tr("Unbekannter Interpret"); }
-QString anyDriveName() { return Texts::tr("Audio-CD-Laufwerk"); }
+QString unknownArtist() { return AudioCDTexts::tr("Unbekannter Interpret"); }
+QString anyDriveName() { return AudioCDTexts::tr("Audio-CD-Laufwerk"); }
 
 bool isVariousArtists(const QString &artist)
 {
     return artist.compare(u"Various Artists", Qt::CaseInsensitive) == 0
-        || artist.compare(Texts::tr("Various Artists"), Qt::CaseInsensitive) == 0;
+        || artist.compare(AudioCDTexts::tr("Various Artists"), Qt::CaseInsensitive) == 0;
 }
 
 // What the disc says of itself; empty texts where it says nothing.
@@ -50,7 +50,7 @@ void nameAlbum(AudioCDInfo &disc, const QString &name, const QString &artist)
     static const QStringList genericNames { u"audio cd"_s, u"audio-cd"_s, u"untitled cd"_s, u"untitled"_s };
     const QString title = name.trimmed();
     const bool isMeaningful = !title.isEmpty() && !genericNames.contains(title.toLower());
-    disc.albumTitle = isMeaningful ? title : Texts::tr("Unbekanntes Album");
+    disc.albumTitle = isMeaningful ? title : AudioCDTexts::tr("Unbekanntes Album");
     disc.hasCDText = disc.hasCDText || isMeaningful || !artist.isEmpty();
 
     // One guest singer doesn't make a compilation of an album that has an artist.
@@ -65,7 +65,7 @@ void nameAlbum(AudioCDInfo &disc, const QString &name, const QString &artist)
     artists.remove(unknownArtist());
     disc.isCompilation = artists.size() > 1;
     if (disc.isCompilation)
-        disc.albumArtist = Texts::tr("Various Artists");
+        disc.albumArtist = AudioCDTexts::tr("Various Artists");
     else
         disc.albumArtist = artists.isEmpty() ? unknownArtist() : *artists.constBegin();
 }

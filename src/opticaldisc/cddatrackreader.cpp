@@ -11,7 +11,7 @@ using namespace Qt::StringLiterals;
 
 namespace {
 
-constexpr int bytesPerFrame = 4;
+constexpr int bytesPerCDFrame = 4;
 
 // Fills a buffer with what comes next.
 using Filler = std::function<void(std::span<char>)>;
@@ -19,10 +19,10 @@ using Filler = std::function<void(std::span<char>)>;
 void readChunks(qint64 frameCount, int framesPerChunk, const Filler &fill,
     const CDDATrackReader::Consumer &consume, const std::stop_token &stop)
 {
-    std::vector<char> buffer(size_t(std::min<qint64>(frameCount, framesPerChunk)) * bytesPerFrame);
+    std::vector<char> buffer(size_t(std::min<qint64>(frameCount, framesPerChunk)) * bytesPerCDFrame);
     for (qint64 remaining = frameCount; remaining > 0;) {
         const qint64 frames = std::min<qint64>(remaining, framesPerChunk);
-        const std::span chunk = std::span(buffer).first(size_t(frames) * bytesPerFrame);
+        const std::span chunk = std::span(buffer).first(size_t(frames) * bytesPerCDFrame);
         fill(chunk);
         throwIfStopped(stop);
         consume(chunk);

@@ -15,7 +15,7 @@ using namespace Qt::StringLiterals;
 
 namespace {
 
-struct Texts
+struct RipLayoutTexts
 {
     Q_DECLARE_TR_FUNCTIONS(RipLayout)
 };
@@ -60,9 +60,10 @@ RipLayout ripLayout(
     const auto orElse = [](const QString &text, const QString &fallback) {
         return text.trimmed().isEmpty() ? fallback : text;
     };
-    const QString artist = album.isCompilation ? u"Various Artists"_s
-                                               : orElse(album.artist, Texts::tr("Unbekannter Interpret"));
-    const QString title = orElse(album.title, Texts::tr("Unbekanntes Album"));
+    const QString artist = album.isCompilation
+        ? u"Various Artists"_s
+        : orElse(album.artist, RipLayoutTexts::tr("Unbekannter Interpret"));
+    const QString title = orElse(album.title, RipLayoutTexts::tr("Unbekanntes Album"));
     const QString year = album.year ? u" (%1)"_s.arg(*album.year) : QString();
     const QString artistName = sanitizedName(artist);
     const QString albumName = sanitizedName(artist + u" - "_s + title + year);

@@ -13,7 +13,7 @@ using namespace Qt::StringLiterals;
 
 namespace {
 
-struct Texts
+struct AtracEncoderTexts
 {
     Q_DECLARE_TR_FUNCTIONS(AtracEncoder)
 };
@@ -35,7 +35,7 @@ void requireProgram(TransferTargetMode mode)
 {
     if (!QFileInfo(program()).isExecutable())
         throw NetMDError::audioConversion(
-            Texts::tr("Der eingebettete %1-Encoder fehlt.").arg(shortName(mode)));
+            AtracEncoderTexts::tr("Der eingebettete %1-Encoder fehlt.").arg(shortName(mode)));
 }
 
 void run(const QString &input, const QString &output, TransferTargetMode mode, const std::stop_token &stop)
@@ -47,8 +47,9 @@ void run(const QString &input, const QString &output, TransferTargetMode mode, c
     process.setStandardOutputFile(QProcess::nullDevice());
     process.start(program(), arguments(input, output, mode));
     if (!process.waitForStarted(-1)) {
-        throw NetMDError::audioConversion(Texts::tr("%1-Encoder konnte nicht gestartet werden: %2")
-                                              .arg(shortName(mode), process.errorString()));
+        throw NetMDError::audioConversion(
+            AtracEncoderTexts::tr("%1-Encoder konnte nicht gestartet werden: %2")
+                .arg(shortName(mode), process.errorString()));
     }
     while (process.state() != QProcess::NotRunning && !process.waitForFinished(50)) {
         if (stop.stop_requested()) {
@@ -61,7 +62,7 @@ void run(const QString &input, const QString &output, TransferTargetMode mode, c
         return;
     const QByteArray message = process.readAllStandardError().trimmed();
     throw NetMDError::audioConversion(message.isEmpty() || !message.isValidUtf8()
-            ? Texts::tr("Encoder-Status %1.").arg(process.exitCode())
+            ? AtracEncoderTexts::tr("Encoder-Status %1.").arg(process.exitCode())
             : QString::fromUtf8(message));
 }
 

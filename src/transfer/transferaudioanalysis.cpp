@@ -24,7 +24,7 @@ std::optional<qint64> effectiveBitrate(const MediaTrackMetadata &file)
     return std::llround(file.fileSize * 8.0 / file.durationSeconds / 1000) * 1000;
 }
 
-struct Texts
+struct TransferAudioAnalyzerTexts
 {
     Q_DECLARE_TR_FUNCTIONS(TransferAudioAnalyzer)
 };
@@ -35,13 +35,13 @@ QStringList qualityWarnings(
     const QString key = (file.codec + u' ' + extension).toLower();
     QStringList warnings;
     if (key.contains(u"mp3") && bitrate && *bitrate < 128'000)
-        warnings += Texts::tr("MP3 unter 128 kbit/s");
+        warnings += TransferAudioAnalyzerTexts::tr("MP3 unter 128 kbit/s");
     if ((key.contains(u"aac") || key.contains(u"mp4a")) && bitrate && *bitrate < 96'000)
-        warnings += Texts::tr("AAC unter 96 kbit/s");
+        warnings += TransferAudioAnalyzerTexts::tr("AAC unter 96 kbit/s");
     if (file.sampleRate && *file.sampleRate < 32'000)
-        warnings += Texts::tr("niedrige Sample-Rate");
+        warnings += TransferAudioAnalyzerTexts::tr("niedrige Sample-Rate");
     if (file.channelCount == 1)
-        warnings += Texts::tr("Mono-Quelle");
+        warnings += TransferAudioAnalyzerTexts::tr("Mono-Quelle");
     return warnings;
 }
 

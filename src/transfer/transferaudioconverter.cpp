@@ -26,7 +26,7 @@ namespace {
 constexpr int sampleRate = 44'100;
 constexpr int bytesPerFrame = 4;
 
-struct Texts
+struct TransferAudioConverterTexts
 {
     Q_DECLARE_TR_FUNCTIONS(TransferAudioConverter)
 };
@@ -54,7 +54,7 @@ qint64 decode(AudioDecoder &decoder, const std::stop_token &stop, const Progress
             progress(fractionRead(decoder));
     }
     if (frames == 0)
-        throw NetMDError::audioConversion(Texts::tr("Die SP-PCM-Ausgabe ist leer."));
+        throw NetMDError::audioConversion(TransferAudioConverterTexts::tr("Die SP-PCM-Ausgabe ist leer."));
     return frames;
 }
 
@@ -128,8 +128,8 @@ TransferAudioValidationResult validateFileToEnd(
     return validate(decoder, stop, progress);
 }
 
-TransferAudioValidationResult validateSource(const QString &path, int trackNumber, const QString &codec, const std::stop_token &stop,
-    const ProgressHandler &progress)
+TransferAudioValidationResult validateSource(const QString &path, int trackNumber, const QString &codec,
+    const std::stop_token &stop, const ProgressHandler &progress)
 {
     const QFileInfo info(path);
     const QString type = info.suffix().toUpper();
@@ -191,7 +191,8 @@ QByteArray encodeMDLP(const QString &path, TransferTargetMode mode, const std::s
     const int frameSize = AtracEncoder::frameSize(mode);
     if (bytes.isEmpty() || bytes.size() % frameSize != 0) {
         throw NetMDError::audioConversion(
-            Texts::tr("Der %1-Encoder lieferte keine vollständigen ATRAC3-Frames.").arg(shortName(mode)));
+            TransferAudioConverterTexts::tr("Der %1-Encoder lieferte keine vollständigen ATRAC3-Frames.")
+                .arg(shortName(mode)));
     }
     logLP4(mode,
         u"ATRAC3-LP4-Datei erzeugt · %1 Bytes · %2 Frames"_s.arg(bytes.size()).arg(bytes.size() / frameSize));
