@@ -4,9 +4,24 @@
 #include <QHash>
 #include <QString>
 
+#include <initializer_list>
 #include <optional>
 
 namespace Orvane {
+
+// By which names a value is found. As FFmpeg names tags, with the names that it passes on unchanged from some
+// formats.
+namespace TagNames {
+
+inline constexpr std::initializer_list<const char *> albumArtist { "album_artist", "albumartist",
+    "album artist" };
+inline constexpr std::initializer_list<const char *> year { "date", "year" };
+inline constexpr std::initializer_list<const char *> track { "track", "tracknumber" };
+inline constexpr std::initializer_list<const char *> disc { "disc", "discnumber" };
+inline constexpr std::initializer_list<const char *> compilation { "compilation", "iscompilation", "tcmp",
+    "tcp", "cpil" };
+
+} // namespace TagNames
 
 // What stands in one file, before the reader makes a track of it.
 struct AudioFileTags

@@ -6,7 +6,7 @@
 
 namespace Orvane {
 
-// What goes wrong while an audio CD is read and written to FLAC files, and while their tags are changed.
+// What goes wrong while an audio CD is read and written to FLAC files.
 class CDRipperError : public ErrorType<CDRipperError>
 {
     Q_DECLARE_TR_FUNCTIONS(CDRipperError)

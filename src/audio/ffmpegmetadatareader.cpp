@@ -22,15 +22,6 @@ using namespace Qt::StringLiterals;
 
 namespace {
 
-// Tags as FFmpeg names them, with the names that it passes on unchanged from some formats.
-constexpr std::initializer_list<const char *> albumArtistKeys { "album_artist", "albumartist",
-    "album artist" };
-constexpr std::initializer_list<const char *> yearKeys { "date", "year" };
-constexpr std::initializer_list<const char *> trackKeys { "track", "tracknumber" };
-constexpr std::initializer_list<const char *> discKeys { "disc", "discnumber" };
-constexpr std::initializer_list<const char *> compilationKeys { "compilation", "iscompilation", "tcmp", "tcp",
-    "cpil" };
-
 QString decoded(const char *text)
 {
     const QByteArrayView bytes(text);
@@ -146,13 +137,13 @@ MediaTrackMetadata FFmpegMetadataReader::read(
     track.fileName = QFileInfo(path).fileName();
     track.title = firstText(file, { "title" });
     track.artist = firstText(file, { "artist" });
-    track.albumArtist = firstText(file, albumArtistKeys);
+    track.albumArtist = firstText(file, TagNames::albumArtist);
     track.album = firstText(file, { "album" });
-    track.trackNumber = leadingInteger(firstText(file, trackKeys));
-    track.discNumber = leadingInteger(firstText(file, discKeys));
-    track.year = leadingInteger(firstText(file, yearKeys));
+    track.trackNumber = leadingInteger(firstText(file, TagNames::track));
+    track.discNumber = leadingInteger(firstText(file, TagNames::disc));
+    track.year = leadingInteger(firstText(file, TagNames::year));
     track.genre = firstText(file, { "genre" });
-    track.isCompilation = isTrue(firstText(file, compilationKeys));
+    track.isCompilation = isTrue(firstText(file, TagNames::compilation));
     track.durationSeconds = file.durationSeconds;
     track.codec = file.codec;
     track.bitrate = bitrate(file.bitrate, signature.fileSize, track.durationSeconds);

@@ -1,9 +1,10 @@
 #include "flacblocks.h"
 
-#include "cdrippererror.h"
+#include "flactagerror.h"
 
 #include "base/formats.h"
 
+#include <QCoreApplication>
 #include <QtEndian>
 
 namespace Orvane::FLACBlocks {
@@ -82,7 +83,7 @@ QByteArray vorbisComment(const QByteArrayList &entries, Place place)
     for (const QByteArray &entry : entries)
         body += littleEndian(entry.size()) + entry;
     if (body.size() > largestBody)
-        throw CDRipperError::flacEncoding(FLACBlocksTexts::tr("FLAC-Tagblock ist zu groß."));
+        throw FLACTagError(FLACBlocksTexts::tr("FLAC-Tagblock ist zu groß."));
     return header(VorbisComment, body.size(), place) + body;
 }
 
@@ -90,7 +91,7 @@ void checkSize(const FLACCoverArtwork &cover)
 {
     constexpr int numbers = 8 * 4;
     if (numbers + cover.mimeType.toUtf8().size() + cover.data.size() > largestBody)
-        throw CDRipperError::writeFailed(
+        throw FLACTagError(
             FLACBlocksTexts::tr("Das Coverbild ist zu groß, FLAC-Dateien nehmen höchstens %1 auf.")
                 .arg(byteCountText(largestBody)));
 }

@@ -33,10 +33,10 @@ std::optional<Header> readHeader(const QByteArray &bytes);
 // "TITLE=…" and so on; of a damaged block those before the damage.
 QByteArrayList entries(const QByteArray &body);
 
-// "TITLE=…" and so on. Throws a CDRipperError when they are too long for a block.
+// "TITLE=…" and so on. Throws a FLACTagError when they are too long for a block.
 QByteArray vorbisComment(const QByteArrayList &entries, Place place);
 
-// Throws a CDRipperError that names the limit when the picture is too large for a block.
+// Throws a FLACTagError that names the limit when the picture is too large for a block.
 void checkSize(const FLACCoverArtwork &cover);
 
 // Throws as checkSize does.

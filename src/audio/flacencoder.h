@@ -15,7 +15,8 @@
 namespace Orvane {
 
 // Writes a track of a CD to a FLAC file with its tags and cover. The file has its name only when it is
-// complete; without finish() nothing is left of it. Failures are thrown as CDRipperError or FileError.
+// complete; without finish() nothing is left of it. Failures are thrown as CDRipperError, FLACTagError or
+// FileError.
 //   FLACEncoder encoder(destination, metadata, compression);
 //   reader.read(track, …, [&](std::span<const char> samples) { encoder.write(samples); }, stop);
 //   encoder.finish();

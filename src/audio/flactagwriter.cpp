@@ -1,11 +1,12 @@
 #include "flactagwriter.h"
 
-#include "cdrippererror.h"
 #include "flacblocks.h"
+#include "flactagerror.h"
 
 #include "base/files.h"
 #include "base/partialfile.h"
 
+#include <QCoreApplication>
 #include <QFileInfo>
 
 #include <algorithm>
@@ -13,6 +14,8 @@
 #include <vector>
 
 namespace Orvane::FLACTagWriter {
+
+using namespace Qt::StringLiterals;
 
 namespace {
 
@@ -39,16 +42,15 @@ public:
         if (!m_file.open(QIODevice::ReadOnly))
             fail();
         if (read(4) != FLACBlocks::marker)
-            throw CDRipperError::flacEncoding(FLACTagWriterTexts::tr("Ungültiger FLAC-Header."));
+            throw FLACTagError(FLACTagWriterTexts::tr("Ungültiger FLAC-Header."));
         for (bool isLast = false; !isLast;) {
             const std::optional<FLACBlocks::Header> header = FLACBlocks::readHeader(read(4));
             if (!header)
-                throw CDRipperError::flacEncoding(FLACTagWriterTexts::tr("Unvollständige FLAC-Metadaten."));
+                throw FLACTagError(FLACTagWriterTexts::tr("Unvollständige FLAC-Metadaten."));
             isLast = header->isLast;
             const Block block { header->type, m_file.pos(), header->bodySize };
             if (block.start + block.size > m_file.size())
-                throw CDRipperError::flacEncoding(
-                    FLACTagWriterTexts::tr("Unvollständiger FLAC-Metadatenblock."));
+                throw FLACTagError(FLACTagWriterTexts::tr("Unvollständiger FLAC-Metadatenblock."));
             m_blocks.push_back(block);
             seek(block.start + block.size);
         }
@@ -75,7 +77,7 @@ private:
             const QByteArray piece = read(std::min(size, largestPiece));
             // Someone else cuts the file short while it is read.
             if (piece.isEmpty())
-                throw CDRipperError::flacEncoding(FLACTagWriterTexts::tr("Unvollständige FLAC-Metadaten."));
+                throw FLACTagError(FLACTagWriterTexts::tr("Unvollständige FLAC-Metadaten."));
             target.write(piece);
             size -= piece.size();
         }
@@ -122,10 +124,18 @@ QMap<QString, QString> fields(const QString &path)
             return result;
         for (const QByteArray &entry : FLACBlocks::entries(source.body(*comment))) {
             const QByteArray name = nameOf(entry);
-            if (!name.isNull() && entry.isValidUtf8())
-                result.insert(QString::fromUtf8(name), QString::fromUtf8(entry.sliced(name.size() + 1)));
+            if (name.isNull() || !entry.isValidUtf8())
+                continue;
+            QString &text = result[QString::fromUtf8(name)];
+            const QString value = QString::fromUtf8(entry.sliced(name.size() + 1));
+            text += text.isEmpty() || value.isEmpty() ? value : u", "_s + value;
         }
-    } catch (const CDRipperError &) {
+        for (const auto &[number, total] : numbersOfTotals) {
+            const QString behind = result.value(number).section(u'/', 1).trimmed();
+            if (!behind.isEmpty() && !result.contains(total))
+                result.insert(total, behind);
+        }
+    } catch (const FLACTagError &) {
         // No FLAC file, or one cut short.
     }
     return result;

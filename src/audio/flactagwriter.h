@@ -8,13 +8,25 @@
 // for byte.
 namespace Orvane::FLACTagWriter {
 
-// Values by names in capitals; of several with one name the last. Empty for what is no FLAC file.
+struct NumberOfTotal
+{
+    QLatin1StringView number;
+    QLatin1StringView total;
+};
+// Some files have both in one tag: TRACKNUMBER=3/12
+inline constexpr NumberOfTotal numbersOfTotals[] {
+    { QLatin1StringView("TRACKNUMBER"), QLatin1StringView("TRACKTOTAL") },
+    { QLatin1StringView("DISCNUMBER"), QLatin1StringView("DISCTOTAL") },
+};
+
+// Values by names in capitals; several of one name stand together: "Ella, Louis". A total
+// that stands behind its number is found by its own name as well. Empty for what is no FLAC file.
 // Throws a FileError when the file can't be read.
 QMap<QString, QString> fields(const QString &path);
 
 // Each field replaces all comments of its name, in whatever case; an empty one removes them.
 // With replaceArtwork the given cover, or none, takes the place of all pictures.
-// The file is the old or the new one at every moment. Throws a CDRipperError or a FileError.
+// The file is the old or the new one at every moment. Throws a FLACTagError or a FileError.
 void update(const QMap<QString, QString> &fields, const std::optional<FLACCoverArtwork> &artwork,
     bool replaceArtwork, const QString &path);
 

@@ -12,6 +12,27 @@ ColumnLayout {
     property real maximumHeight: 90
     signal edited(text: string)
 
+    // The area knows one kind of blank and of line end. What it makes of a text is no edit; only typing is.
+    property string shown
+    property string given
+    property bool isChanging: false
+
+    function show() {
+        isChanging = true
+        area.text = value
+        shown = area.text
+        given = value
+        isChanging = false
+    }
+    function report() {
+        isChanging = true
+        edited(area.text === shown ? given : area.text)
+        isChanging = false
+    }
+
+    onValueChanged: if (!isChanging) show()
+    Component.onCompleted: show()
+
     spacing: 4
     Layout.fillWidth: true
 
@@ -25,9 +46,8 @@ ColumnLayout {
 
         TextArea {
             id: area
-            text: root.value
             Accessible.name: root.label
-            onTextChanged: root.edited(text)
+            onTextChanged: if (!root.isChanging) root.report()
         }
     }
 }

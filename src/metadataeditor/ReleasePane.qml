@@ -110,7 +110,7 @@ ColumnLayout {
 
             isChosen: root.lookup.selectedReleaseID === releaseID
             lines: [artist, details, identification]
-            onActiveFocusChanged: if (activeFocus && !isChosen) root.lookup.selectRelease(releaseID)
+            onChosen: root.lookup.selectRelease(releaseID)
         }
     }
     Button {

@@ -12,6 +12,11 @@ ListRow {
     required property string title
     // Below the title, from the most to the least important; empty ones take no room.
     property list<string> lines
+    // By click or arrow key. What could not be loaded can so be asked for again.
+    signal chosen()
+
+    onActiveFocusChanged: if (activeFocus && !isChosen) chosen()
+    onClicked: if (!isChosen) chosen()
 
     highlighted: isChosen
     padding: 10

@@ -78,7 +78,6 @@ ColumnLayout {
         leftMargin: 8
         rightMargin: 8
         model: root.store.tracks
-        currentIndex: root.store.selectedIndex
         activeFocusOnTab: true
         boundsBehavior: Flickable.StopAtBounds
         highlightMoveDuration: 0
@@ -88,10 +87,11 @@ ColumnLayout {
         Layout.fillWidth: true
         Layout.fillHeight: true
         onCurrentIndexChanged: root.store.selectedIndex = currentIndex
+        Component.onCompleted: currentIndex = root.store.selectedIndex
 
         Connections {
             target: root.store
-            function onOpened() {
+            function onChanged() {
                 list.currentIndex = root.store.selectedIndex
             }
         }

@@ -1,6 +1,9 @@
 #include "localaudiometadatawriter.h"
 
+#include "audio/audiofiletags.h"
 #include "audio/flactagwriter.h"
+
+#include <algorithm>
 
 namespace Orvane {
 
@@ -45,6 +48,21 @@ QMap<QString, QString> tagsOf(const Values &values)
     };
 }
 
+// What the reader would find as well, and perhaps first.
+void removeOtherNames(QMap<QString, QString> &tags)
+{
+    for (const auto &names :
+        { TagNames::albumArtist, TagNames::year, TagNames::track, TagNames::disc, TagNames::compilation }) {
+        const auto key = [](const char *name) { return QString::fromLatin1(name).toUpper(); };
+        if (std::ranges::none_of(names, [&](const char *name) { return tags.contains(key(name)); }))
+            continue;
+        for (const char *name : names) {
+            if (!tags.contains(key(name)))
+                tags.insert(key(name), QString());
+        }
+    }
+}
+
 } // namespace
 
 QMap<QString, QString> changedTags(const Values &wanted, const Values &known, const QSet<QString> &always)
@@ -59,13 +77,21 @@ QMap<QString, QString> changedTags(const Values &wanted, const Values &known, co
 
 void write(const Change &change)
 {
-    if (change.tags.isEmpty() && !change.replacesCover
-        && FLACTagWriter::fields(change.path).value(releaseTag) == change.musicBrainzReleaseID)
+    const QMap<QString, QString> present = FLACTagWriter::fields(change.path);
+    QMap<QString, QString> tags = changedTags(change.wanted, change.known, change.always);
+    for (const auto &[number, total] : FLACTagWriter::numbersOfTotals) {
+        // A new number would take the total with it.
+        if (!present.value(number).contains(u'/') || (!tags.contains(number) && !tags.contains(total)))
+            continue;
+        for (const QString &name : { QString(number), QString(total) })
+            tags.insert(name, tagsOf(change.wanted).value(name));
+    }
+    if (tags.isEmpty() && !change.replacesCover && present.value(releaseTag) == change.musicBrainzReleaseID)
         return;
-    QMap<QString, QString> tags = change.tags;
+    removeOtherNames(tags);
     tags.insert(releaseTag, change.musicBrainzReleaseID);
-    FLACTagWriter::update(tags, change.replacesCover ? change.cover : std::nullopt, change.replacesCover,
-        change.path);
+    FLACTagWriter::update(
+        tags, change.replacesCover ? change.cover : std::nullopt, change.replacesCover, change.path);
 }
 
 } // namespace LocalAudioMetadataWriter

@@ -32,12 +32,15 @@ struct Values
 
 // The tags by their names, of which an empty one is to go. Tags that the user left as they were known are not
 // among them, so that each file keeps its own, but for those in `always`.
-QMap<QString, QString> changedTags(const Values &wanted, const Values &known, const QSet<QString> &always = {});
+QMap<QString, QString> changedTags(
+    const Values &wanted, const Values &known, const QSet<QString> &always = {});
 
 struct Change
 {
     QString path;
-    QMap<QString, QString> tags;
+    Values wanted;
+    Values known;
+    QSet<QString> always;
     // Empty removes the file's: it counts only with the values of an applied release.
     QString musicBrainzReleaseID;
     bool replacesCover = false;

@@ -22,15 +22,6 @@ using EditorLog::recordFailure;
 
 namespace {
 
-// Text fields know one kind of line end; a text that differs in nothing else wasn't edited.
-void keepLineEnds(QString &edited, const QString &before)
-{
-    QString shown = before;
-    shown.replace("\r\n"_L1, "\n"_L1).replace(u'\r', u'\n');
-    if (edited == shown)
-        edited = before;
-}
-
 QString readOnlyFilesText(qint64 count)
 {
     return count == 1
@@ -75,7 +66,6 @@ void MetadataEditorStore::show(const MetadataEditorDocument &document)
     m_coverReading.cancel();
     m_document = document;
     m_original = document;
-    m_selectedIndex = document.tracks.empty() ? -1 : 0;
     m_appliedTags.clear();
     m_replacesCover = false;
     m_written.clear();
@@ -83,6 +73,8 @@ void MetadataEditorStore::show(const MetadataEditorDocument &document)
     m_statusMessage.clear();
     m_errorMessage.clear();
     m_trackModel.setTracks(document.tracks);
+    // Only now: a list whose rows change moves its own mark.
+    m_selectedIndex = document.tracks.empty() ? -1 : 0;
     m_lookup.open(document.initialSuggestions, document.initialSelectedReleaseID,
         document.albumFields.albumArtist, document.albumFields.album, document.audioCD);
     emit changed();
@@ -98,7 +90,7 @@ void MetadataEditorStore::noteEdit()
 {
     m_trackModel.setTracks(m_document->tracks);
     m_isChanged = m_document->albumFields != m_original.albumFields || m_document->tracks != m_original.tracks
-        || m_document->coverArtwork != m_original.coverArtwork;
+        || m_document->coverArtwork != m_original.coverArtwork || !m_appliedTags.isEmpty();
     emit changed();
 }
 
@@ -124,7 +116,6 @@ void MetadataEditorStore::setAlbumFields(MetadataEditorAlbumFields fields)
     if (!m_document)
         return;
     MetadataEditorAlbumFields &album = m_document->albumFields;
-    keepLineEnds(fields.comment, album.comment);
     if (fields.compilation && !album.compilation && fields.albumArtist.trimmed().isEmpty())
         fields.albumArtist = u"Various Artists"_s;
     if (fields == album)
@@ -135,8 +126,7 @@ void MetadataEditorStore::setAlbumFields(MetadataEditorAlbumFields fields)
         if (fields.discTotal != album.discTotal)
             track.discTotal = fields.discTotal;
     }
-    for (const QString &tag : LocalAudioMetadataWriter::changedTags({ fields, {} }, { album, {} }).keys())
-        m_appliedTags.remove(tag);
+    forgetApplied({}, LocalAudioMetadataWriter::changedTags({ fields, {} }, { album, {} }).keys());
     album = fields;
     noteEdit();
 }
@@ -150,12 +140,22 @@ MetadataEditorTrack MetadataEditorStore::selectedTrack() const
 void MetadataEditorStore::setSelectedTrack(MetadataEditorTrack track)
 {
     const MetadataEditorTrack before = selectedTrack();
-    keepLineEnds(track.comment, before.comment);
     // A field that loses the keyboard may still speak of the track before.
     if (m_selectedIndex < 0 || track.id != before.id || track == before)
         return;
+    forgetApplied(track.id, LocalAudioMetadataWriter::changedTags({ {}, track }, { {}, before }).keys());
     m_document->tracks[size_t(m_selectedIndex)] = track;
     noteEdit();
+}
+
+void MetadataEditorStore::forgetApplied(const QString &trackID, const QStringList &tags)
+{
+    const auto applied = m_appliedTags.find(trackID);
+    if (applied == m_appliedTags.end())
+        return;
+    applied->subtract({ tags.begin(), tags.end() });
+    if (applied->isEmpty())
+        m_appliedTags.erase(applied);
 }
 
 void MetadataEditorStore::setSelectedIndex(int index)
@@ -232,6 +232,7 @@ void MetadataEditorStore::applyFromMusicBrainz(Field field)
         album.discTotal = release.discTotal;
         for (MetadataEditorTrack &each : m_document->tracks)
             each.discTotal = release.discTotal;
+        tags << u"DISCTOTAL"_s;
         break;
     case Field::Compilation:
         album.compilation = release.compilation;
@@ -243,17 +244,18 @@ void MetadataEditorStore::applyFromMusicBrainz(Field field)
         break;
     case Field::Title:
         track.title = found->title;
+        tags << u"TITLE"_s;
         break;
     case Field::Artist:
         track.artist = found->artist;
+        tags << u"ARTIST"_s;
         break;
     }
     m_document->musicBrainzReleaseID = m_lookup.release()->id;
     m_document->albumFields = album;
     if (isOfTrack)
         m_document->tracks[size_t(m_selectedIndex)] = track;
-    for (const QString &tag : tags)
-        m_appliedTags.insert(tag);
+    m_appliedTags[isOfTrack ? track.id : QString()].unite({ tags.begin(), tags.end() });
     record(
         u"Feld übernommen · "_s + QString::fromLatin1(QMetaEnum::fromType<Field>().valueToKey(int(field))));
     noteEdit();
@@ -269,6 +271,7 @@ void MetadataEditorStore::applySelectedTrackFromMusicBrainz()
     track.artist = found.artist;
     track.trackNumber = found.trackNumber;
     track.discNumber = found.discNumber;
+    m_appliedTags[track.id].unite({ u"TITLE"_s, u"ARTIST"_s, u"TRACKNUMBER"_s, u"DISCNUMBER"_s });
     m_document->musicBrainzReleaseID = m_lookup.release()->id;
     record(u"Track übernommen · %1-%2"_s.arg(found.discNumber, found.trackNumber));
     noteEdit();
@@ -283,7 +286,11 @@ void MetadataEditorStore::applyAllFromMusicBrainz()
     m_document->albumFields = std::move(mapped.album);
     m_document->tracks = std::move(mapped.tracks);
     m_document->musicBrainzReleaseID = m_lookup.release()->id;
-    m_appliedTags += { u"ALBUM"_s, u"ALBUMARTIST"_s, u"DATE"_s, u"YEAR"_s, u"COMPILATION"_s };
+    m_appliedTags[{}].unite({ u"ALBUM"_s, u"ALBUMARTIST"_s, u"DATE"_s, u"YEAR"_s, u"COMPILATION"_s });
+    for (const QString &id : mapped.filledTracks) {
+        m_appliedTags[id].unite(
+            { u"TITLE"_s, u"ARTIST"_s, u"TRACKNUMBER"_s, u"TRACKTOTAL"_s, u"DISCNUMBER"_s, u"DISCTOTAL"_s });
+    }
     record(u"Alle Felder übernommen · Release "_s + m_lookup.release()->id);
     noteEdit();
 }
@@ -423,7 +430,8 @@ QCoro::Task<void> MetadataEditorStore::saveDocument(std::stop_token stop)
     // The user may go on meanwhile.
     const MetadataEditorDocument document = *m_document;
     const MetadataEditorCommit commit = makeCommit();
-    auto outcome = co_await outcomeOf(writeFiles(commit, stop));
+    const AppliedTags applied = m_appliedTags;
+    auto outcome = co_await outcomeOf(writeFiles(commit, applied, stop));
     if (!outcome.value && !m_written.isEmpty()) {
         // The library shows what the files hold by now; why the others were left is the failure to be told.
         MetadataEditorCommit part = commit;
@@ -445,7 +453,8 @@ QCoro::Task<void> MetadataEditorStore::saveDocument(std::stop_token stop)
     if (outcome.value) {
         m_original = document;
         m_written.clear();
-        m_appliedTags.clear();
+        for (auto tags = applied.begin(); tags != applied.end(); ++tags)
+            forgetApplied(tags.key(), tags->values());
         m_replacesCover = m_replacesCover && m_document->coverArtwork != document.coverArtwork;
         m_statusMessage = savedText();
         record(u"Metadaten gespeichert · %1 Tracks"_s.arg(commit.tracks.size()));
@@ -462,7 +471,8 @@ QCoro::Task<void> MetadataEditorStore::saveDocument(std::stop_token stop)
     }
 }
 
-QCoro::Task<void> MetadataEditorStore::writeFiles(MetadataEditorCommit commit, std::stop_token stop)
+QCoro::Task<void> MetadataEditorStore::writeFiles(
+    MetadataEditorCommit commit, AppliedTags applied, std::stop_token stop)
 {
     if (commit.sourceKind == MetadataEditorSourceKind::AudioCD)
         co_return;
@@ -476,7 +486,9 @@ QCoro::Task<void> MetadataEditorStore::writeFiles(MetadataEditorCommit commit, s
         const auto opened = std::ranges::find(m_original.tracks, track.id, &MetadataEditorTrack::id);
         const Values known = m_written.value(track.id, { m_original.albumFields, *opened });
         changes.push_back({ .path = track.sourcePath,
-            .tags = changedTags({ commit.albumFields, track }, known, m_appliedTags),
+            .wanted = { commit.albumFields, track },
+            .known = known,
+            .always = applied.value({}) + applied.value(track.id),
             .musicBrainzReleaseID = m_document->musicBrainzReleaseID,
             .replacesCover = commit.replacesCover,
             .cover = commit.coverArtwork });
@@ -495,7 +507,9 @@ QCoro::Task<void> MetadataEditorStore::writeFiles(MetadataEditorCommit commit, s
                       .arg(place)
                       .arg(changes.size())
                       .arg(QFileInfo(changes[place - 1].path).fileName());
-            throw Error(written.failure() + u"\n\n"_s + rest);
+            throw Error(tr("„%1“ konnte nicht gespeichert werden: %2")
+                            .arg(QFileInfo(changes[place].path).fileName(), written.failure())
+                + u"\n\n"_s + rest);
         }
         m_written.insert(commit.tracks[place].id, { commit.albumFields, commit.tracks[place] });
     }

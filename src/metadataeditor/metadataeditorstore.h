@@ -31,8 +31,10 @@ class MetadataEditorStore : public QObject
     Q_PROPERTY(QString sourceDescription READ sourceDescription NOTIFY changed)
 
     // Both can be changed value by value: store.albumFields.year = text
-    Q_PROPERTY(Orvane::MetadataEditorAlbumFields albumFields READ albumFields WRITE setAlbumFields NOTIFY changed)
-    Q_PROPERTY(Orvane::MetadataEditorTrack selectedTrack READ selectedTrack WRITE setSelectedTrack NOTIFY changed)
+    Q_PROPERTY(
+        Orvane::MetadataEditorAlbumFields albumFields READ albumFields WRITE setAlbumFields NOTIFY changed)
+    Q_PROPERTY(
+        Orvane::MetadataEditorTrack selectedTrack READ selectedTrack WRITE setSelectedTrack NOTIFY changed)
     // -1 without a track.
     Q_PROPERTY(int selectedIndex READ selectedIndex WRITE setSelectedIndex NOTIFY changed)
     Q_PROPERTY(QByteArray cover READ cover NOTIFY changed)
@@ -123,8 +125,12 @@ signals:
     void closed();
 
 private:
+    // What the user took over from a release. By track; the whole album's stand under an empty name.
+    using AppliedTags = QHash<QString, QSet<QString>>;
+
     void show(const MetadataEditorDocument &document);
     void noteEdit();
+    void forgetApplied(const QString &trackID, const QStringList &tags);
     void setStatus(const QString &text);
     const MusicBrainzTrackMetadata *selectedMusicBrainzTrack() const;
     void replaceCover(const std::optional<FLACCoverArtwork> &cover);
@@ -132,7 +138,7 @@ private:
 
     MetadataEditorCommit makeCommit() const;
     QCoro::Task<void> saveDocument(std::stop_token stop);
-    QCoro::Task<void> writeFiles(MetadataEditorCommit commit, std::stop_token stop);
+    QCoro::Task<void> writeFiles(MetadataEditorCommit commit, AppliedTags applied, std::stop_token stop);
     QString savedText() const;
 
     CommitHandler m_commitHandler;
@@ -143,8 +149,9 @@ private:
     std::optional<MetadataEditorDocument> m_document;
     MetadataEditorDocument m_original;
     int m_selectedIndex = -1;
-    // Tags that the user took over, even where they looked the same: single files may differ.
-    QSet<QString> m_appliedTags;
+    // Even where they looked the same: what is shown may be a guess from the files' names, and single files
+    // may differ.
+    AppliedTags m_appliedTags;
     bool m_replacesCover = false;
     // By track, what a save wrote that failed later.
     QHash<QString, LocalAudioMetadataWriter::Values> m_written;

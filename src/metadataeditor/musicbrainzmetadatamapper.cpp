@@ -53,13 +53,16 @@ void fill(
 Mapped apply(const MusicBrainzRelease &release, MetadataEditorAlbumFields album,
     std::vector<MetadataEditorTrack> tracks)
 {
+    QStringList filled;
     for (size_t position = 0; position < tracks.size(); ++position) {
         MetadataEditorTrack &track = tracks[position];
         const auto *source = track.isWritable() ? counterpart(release, track, position) : nullptr;
-        if (source)
-            fill(track, *source, release);
+        if (!source)
+            continue;
+        fill(track, *source, release);
+        filled << track.id;
     }
-    return { albumFields(release, std::move(album)), std::move(tracks) };
+    return { albumFields(release, std::move(album)), std::move(tracks), std::move(filled) };
 }
 
 } // namespace Orvane::MusicBrainzMetadataMapper

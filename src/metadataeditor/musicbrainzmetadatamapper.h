@@ -10,6 +10,8 @@ struct Mapped
     MetadataEditorAlbumFields album;
     // The given ones, in their order.
     std::vector<MetadataEditorTrack> tracks;
+    // The ids of those that the release has.
+    QStringList filledTracks;
 };
 
 // Genre and comments stay; so does a track that can't be written or that the release doesn't have.

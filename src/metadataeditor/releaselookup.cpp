@@ -139,6 +139,8 @@ QCoro::Task<void> ReleaseLookup::loadDetails(MusicBrainzRelease hit, std::stop_t
         co_return;
     if (!release.value) {
         m_isLoadingDetails = false;
+        // It can be chosen again.
+        m_selectedReleaseID.clear();
         recordFailure(u"Release-Details konnten nicht geladen werden · "_s + release.failure());
         emit changed();
         emit failed(release.failure());

@@ -68,7 +68,7 @@ Sheet {
 
             isChosen: root.metadata.selectedReleaseID === releaseID
             lines: [artist, medium, facts]
-            onActiveFocusChanged: if (activeFocus && !isChosen) root.metadata.selectRelease(releaseID)
+            onChosen: root.metadata.selectRelease(releaseID)
         }
     }
 }

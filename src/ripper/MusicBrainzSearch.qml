@@ -98,7 +98,7 @@ Sheet {
 
                     isChosen: root.search.selectedReleaseID === releaseID
                     lines: [artist, summary]
-                    onActiveFocusChanged: if (activeFocus && !isChosen) root.search.selectRelease(releaseID)
+                    onChosen: root.search.selectRelease(releaseID)
                 }
             }
             Button {
@@ -155,10 +155,7 @@ Sheet {
                         isChosen: root.search.selectedMediumID === modelData.id
                         title: modelData.title
                         lines: [modelData.details]
-                        onActiveFocusChanged: {
-                            if (activeFocus && !isChosen)
-                                root.search.selectMedium(modelData.id)
-                        }
+                        onChosen: root.search.selectMedium(modelData.id)
                     }
                 }
             }

@@ -161,6 +161,8 @@ QCoro::Task<void> ManualMetadataSearch::fetchMedia(QString releaseID, std::stop_
             m_selectedMediumID = m_media.front().id();
         m_statusMessage = tr("Release-Details geladen.");
     } else if (media.error) {
+        // It can be chosen again.
+        m_selectedReleaseID.clear();
         m_errorMessage = media.failure();
         recordFailure(u"MusicBrainz Release-Fetch fehlgeschlagen · "_s + media.failure());
     }

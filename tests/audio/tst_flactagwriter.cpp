@@ -1,4 +1,4 @@
-#include "audio/cdrippererror.h"
+#include "audio/flactagerror.h"
 #include "audio/flactagwriter.h"
 #include "base/files.h"
 
@@ -177,7 +177,7 @@ private slots:
         QString description;
         try {
             FLACTagWriter::update({}, cover, true, m_path);
-        } catch (const CDRipperError &error) {
+        } catch (const FLACTagError &error) {
             description = error.description();
         }
         QVERIFY2(description.contains(message) && description.isEmpty() == message.isEmpty(),
@@ -253,10 +253,14 @@ private slots:
         QTest::addColumn<QMap<QString, QString>>("fields");
         const QMap<QString, QString> none;
         const Block some = comments({ "title=A", "no name", "Title=B=C", "LATIN=\xE4", "ARTIST=" });
-        const QMap<QString, QString> values { { u"TITLE"_s, u"B=C"_s }, { u"ARTIST"_s, u""_s } };
+        const QMap<QString, QString> values { { u"TITLE"_s, u"A, B=C"_s }, { u"ARTIST"_s, u""_s } };
         QTest::newRow("comments") << flac({ m_info, m_old, some }) << values;
         QTest::newRow("cut short") << flac({ m_info, { Comment, some.body.chopped(3) + "xx" }, m_old })
-                                   << QMap<QString, QString> { { u"TITLE"_s, u"B=C"_s } };
+                                   << QMap<QString, QString> { { u"TITLE"_s, u"A, B=C"_s } };
+        QTest::newRow("numbers with their totals")
+            << flac({ comments({ "TRACKNUMBER=3/12", "DISCNUMBER=1/2", "DISCTOTAL=4" }) })
+            << QMap<QString, QString> { { u"TRACKNUMBER"_s, u"3/12"_s }, { u"TRACKTOTAL"_s, u"12"_s },
+                   { u"DISCNUMBER"_s, u"1/2"_s }, { u"DISCTOTAL"_s, u"4"_s } };
         QTest::newRow("absurd lengths") << flac({ m_info, { Comment, QByteArray(20, '\xFF') } }) << none;
         QTest::newRow("no comments") << flac({ m_info }) << none;
         QTest::newRow("other file") << QByteArray("ID3") << none;

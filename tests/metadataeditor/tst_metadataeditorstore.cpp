@@ -47,7 +47,8 @@ private:
     }
 
     // As the music library describes these files, whose titles are their names.
-    MetadataEditorDocument album(const QStringList &files, const QString &title = u"Unbekanntes Album"_s) const
+    MetadataEditorDocument album(
+        const QStringList &files, const QString &title = u"Unbekanntes Album"_s) const
     {
         MetadataEditorDocument document;
         document.sourceTitle = title;
@@ -89,6 +90,17 @@ private:
         MetadataEditorAlbumFields fields = m_store->albumFields();
         fields.genre = genre;
         m_store->setAlbumFields(fields);
+    }
+
+    // The details come a second later.
+    void searchAndSelect(const QString &releaseID)
+    {
+        ReleaseLookup &lookup = *m_store->lookup();
+        lookup.setProperty("artist", u"Band"_s);
+        lookup.setProperty("album", u"Release"_s);
+        lookup.search();
+        QTRY_VERIFY(!lookup.isSearching());
+        lookup.selectRelease(releaseID);
     }
 
     void save()
@@ -157,6 +169,57 @@ private slots:
         QVERIFY(readWhole(path(files[1]), 1'000'000) == mp3);
     }
 
+    void writesWhatWasAppliedEvenWhereItWasGuessed()
+    {
+        // Nothing but the file's name told what this editor shows.
+        writeAudioFile(path(u"Song a.flac"_s), { .seconds = 0.1 });
+        MetadataEditorDocument document = album({ u"Song a.flac"_s }, u"Release a"_s);
+        document.albumFields.albumArtist = u"Band"_s;
+        document.tracks[0].title = u"Song a"_s;
+        document.tracks[0].artist = u"Band"_s;
+        document.tracks[0].trackNumber = document.tracks[0].trackTotal = document.tracks[0].discTotal
+            = u"1"_s;
+        m_store->open(document);
+        searchAndSelect(u"a"_s);
+        QTRY_VERIFY(m_store->lookup()->hasRelease());
+        m_store->applyAllFromMusicBrainz();
+        QVERIFY(m_store->isChanged());
+        save();
+        QVERIFY(!m_store->isChanged());
+        const QMap<QString, QString> tags = FLACTagWriter::fields(path(u"Song a.flac"_s));
+        const QMap<QString, QString> expected { { u"TITLE"_s, u"Song a"_s }, { u"ARTIST"_s, u"Band"_s },
+            { u"ALBUM"_s, u"Release a"_s }, { u"ALBUMARTIST"_s, u"Band"_s }, { u"TRACKNUMBER"_s, u"1"_s },
+            { u"TRACKTOTAL"_s, u"1"_s }, { u"DISCNUMBER"_s, u"1"_s }, { u"DISCTOTAL"_s, u"1"_s },
+            { u"COMPILATION"_s, u"0"_s } };
+        for (auto tag = expected.begin(); tag != expected.end(); ++tag)
+            QCOMPARE(tags.value(tag.key()), tag.value());
+    }
+
+    void leavesNothingThatContradictsAnEdit()
+    {
+        writeAudioFile(path(u"1.flac"_s),
+            { .seconds = 0.1,
+                .tags = { { "track", u"3/12"_s }, { "disc", u"1/2"_s }, { "ALBUM ARTIST", u"Band"_s } } });
+        MetadataEditorDocument document = album({ u"1.flac"_s });
+        document.albumFields.albumArtist = u"Band"_s;
+        document.tracks[0].trackNumber = u"3"_s;
+        document.tracks[0].trackTotal = u"12"_s;
+        document.tracks[0].discTotal = u"2"_s;
+        m_store->open(document);
+        MetadataEditorAlbumFields fields = m_store->albumFields();
+        fields.albumArtist.clear();
+        m_store->setAlbumFields(fields);
+        editTrack(0, &MetadataEditorTrack::trackNumber, u"5"_s);
+        editTrack(0, &MetadataEditorTrack::discTotal, u"3"_s);
+        save();
+        QCOMPARE(m_store->errorMessage(), QString());
+        QCOMPARE(tag(u"1.flac"_s, u"TRACKNUMBER"_s), u"5"_s);
+        QCOMPARE(tag(u"1.flac"_s, u"TRACKTOTAL"_s), u"12"_s);
+        QCOMPARE(tag(u"1.flac"_s, u"DISCNUMBER"_s), u"1"_s);
+        QCOMPARE(tag(u"1.flac"_s, u"DISCTOTAL"_s), u"3"_s);
+        QCOMPARE(tag(u"1.flac"_s, u"ALBUM ARTIST"_s), QString());
+    }
+
     void tellsWhichFilesAFailureLeftAsTheyWere()
     {
         const QStringList files { u"1.flac"_s, u"2.flac"_s, u"3.flac"_s, u"4.flac"_s };
@@ -167,6 +230,7 @@ private slots:
         editGenre(u"Dub"_s);
         save();
         QVERIFY(m_store->errorMessage().contains(u"2 von 4 Dateien"_s));
+        QVERIFY(m_store->errorMessage().startsWith(u"„3.flac“"_s));
         QVERIFY(m_store->errorMessage().contains(files[1]));
         QVERIFY(m_store->isChanged());
         QCOMPARE(m_commits.size(), size_t(1));
@@ -271,11 +335,7 @@ private slots:
     {
         m_store->open(album({ u"1.flac"_s }));
         ReleaseLookup &lookup = *m_store->lookup();
-        lookup.setProperty("artist", u"Band"_s);
-        lookup.setProperty("album", u"Release"_s);
-        lookup.search();
-        QTRY_VERIFY(!lookup.isSearching());
-        lookup.selectRelease(u"a"_s);
+        searchAndSelect(u"a"_s);
         QTest::qWait(50);
         lookup.selectRelease(u"b"_s);
         QTRY_VERIFY_WITH_TIMEOUT(!lookup.cover().isEmpty(), 10'000);
