@@ -148,6 +148,8 @@ void MBReleaseSearchResponse::fill(const QJsonObject &json)
 {
     read(json["count"_L1], count);
     read(json["offset"_L1], offset);
+    if (json["releases"_L1].toArray().size() > largestSearchPage)
+        throw MusicBrainzError::invalidResponse();
     read(json["releases"_L1], releases);
 }
 

@@ -136,6 +136,8 @@ struct MBErrorResponse
     void fill(const QJsonObject &json);
 };
 
+inline constexpr qint64 largestSearchPage = 100;
+
 struct MBReleaseSearchResponse
 {
     qint64 count = 0;

@@ -17,8 +17,8 @@ using namespace Qt::StringLiterals;
 
 namespace {
 
-// Many times the longest one there is.
-constexpr qint64 largestDocument = 64 << 20;
+// Several times the longest one there is. Taken apart, a document needs many times its own room.
+constexpr qint64 largestDocument = 16 << 20;
 
 constexpr qsizetype longestServiceMessage = 300;
 
@@ -138,18 +138,21 @@ QCoro::Task<std::vector<MusicBrainzRelease>> MusicBrainzService::releases(
 QCoro::Task<MusicBrainzSearchPage> MusicBrainzService::search(
     MusicBrainzSearchRequest request, qint64 offset, qint64 limit, std::stop_token stop)
 {
+    limit = std::clamp(limit, qint64(1), largestSearchPage);
     // Encoded here: QUrlQuery leaves a typed "+" as it is, which the service reads as a blank.
     QByteArray pathAndQuery = "/ws/2/release?query=" + QUrl::toPercentEncoding(searchQuery(request))
-        + "&limit=" + QByteArray::number(std::clamp(limit, qint64(1), qint64(100)))
-        + "&offset=" + QByteArray::number(std::max(offset, qint64(0))) + "&fmt=json";
+        + "&limit=" + QByteArray::number(limit) + "&offset=" + QByteArray::number(std::max(offset, qint64(0)))
+        + "&fmt=json";
     if (request.kind == MusicBrainzSearchKind::Free)
         pathAndQuery += "&dismax=true";
     if (m_searches.contains(pathAndQuery))
         co_return m_searches.value(pathAndQuery);
 
     const QByteArray data = co_await musicBrainzData(pathAndQuery, stop);
-    const auto read = [data] {
+    const auto read = [data, limit] {
         const auto response = decode<MBReleaseSearchResponse>(data);
+        if (qint64(response.releases.size()) > limit)
+            throw MusicBrainzError::invalidResponse();
         MusicBrainzSearchPage page { .totalCount = response.count, .offset = response.offset };
         for (const MBRelease &release : response.releases)
             page.releases.push_back(summaryRelease(release));

@@ -91,6 +91,7 @@ private slots:
     void looksUpADisc();
     void keepsRequestsApart();
     void searches();
+    void refusesMoreThanItAskedFor();
     void sendsTypedTextsWhole_data();
     void sendsTypedTextsWhole();
     void refusesEmptySearches();
@@ -183,6 +184,33 @@ void TestMusicBrainzService::searches()
     QCOMPARE(page.value->releases.front().trackCount, 2);
     finish(m_service->search(album(u"C"_s), 1, 0, {}));
     QCOMPARE(m_server->requests.size(), 1);
+}
+
+void TestMusicBrainzService::refusesMoreThanItAskedFor()
+{
+    const QString refusal = u"MusicBrainz hat keine gültige Antwort geliefert."_s;
+    const auto answer = [this](int releases, int largestTitle) {
+        QByteArrayList list(releases, R"({"id":"a","title":"b"})");
+        list[0] = R"({"id":"a","title":")" + QByteArray(largestTitle, 'x') + "\"}";
+        m_server->answers["/ws/2/release"]
+            = { "200 OK", {}, R"({"count":9,"offset":0,"releases":[)" + list.join(',') + "]}" };
+    };
+    answer(3, 1);
+    QCOMPARE(finish(m_service->search(album(u"C"_s), 0, 2, {})).failure, refusal);
+    answer(1, 17 << 20);
+    QCOMPARE(finish(m_service->search(album(u"C"_s), 0, 4, {})).failure, refusal);
+
+    ServedRelease box { .id = u"box"_s, .title = u"Alles"_s, .artist = u"Orchester"_s };
+    for (int disc = 0; disc < 100; ++disc)
+        box.media.push_back({ .discID = QString::number(disc),
+            .tracks = std::vector<ServedTrack>(30, { QString(100, u'x'), QString(100, u'y'), 200 }) });
+    m_service.reset();
+    m_server = std::make_unique<MusicBrainzServer>(std::vector { box });
+    const QUrl address(m_server->address({}));
+    m_service = std::make_unique<MusicBrainzService>(address, address);
+    const auto details = finish(m_service->releaseDetails(u"box"_s, {}));
+    QCOMPARE(details.failure, QString());
+    QCOMPARE(details.value->trackCount, 3000);
 }
 
 void TestMusicBrainzService::sendsTypedTextsWhole_data()
