@@ -91,7 +91,6 @@ QtObject {
             screen: Component {
                 MiniDiscView {
                     screen: destinations.root.miniDiscScreen
-                    labelSourceReference: destinations.root.discLabelWorkflowReference
                 }
             }
         },

@@ -1,7 +1,6 @@
 #include "rootstore.h"
 
 #include "base/files.h"
-#include "base/newid.h"
 #include "base/settings.h"
 #include "library/medialibraryrepository.h"
 #include "library/minidiscrepository.h"
@@ -93,10 +92,6 @@ RootStore::RootStore(
             ? tr("Gerade wird eine Audio-CD gesichert. Das angefangene Backup geht verloren.")
             : QString();
     });
-
-    const auto renewReference = [this] { m_discLabelWorkflowReference = u"netmd:"_s + newID(); };
-    renewReference();
-    m_discNotifier = m_netMD.bindableDisc().addNotifier(renewReference);
 }
 
 RootStore::~RootStore() = default;

@@ -38,8 +38,6 @@ class RootStore : public QObject
     Q_PROPERTY(Orvane::MetadataEditorStore *discEditor READ discEditor CONSTANT)
     Q_PROPERTY(Orvane::MetadataEditorStore *albumEditor READ albumEditor CONSTANT)
     Q_PROPERTY(Orvane::AudioCDBackupStore *audioCDBackup READ audioCDBackup CONSTANT)
-    Q_PROPERTY(QString discLabelWorkflowReference READ discLabelWorkflowReference BINDABLE
-            bindableDiscLabelWorkflowReference)
     Q_PROPERTY(Orvane::SettingsStore *settings READ settings CONSTANT)
 
 public:
@@ -82,9 +80,6 @@ public:
     AudioCDBackupStore *audioCDBackup() { return &m_audioCDBackup; }
     MiniDiscScreen *miniDiscScreen() { return &m_miniDiscScreen; }
     TransferScreen *transferScreen() { return &m_transferScreen; }
-    // Ties label drafts to the disc in the recorder: another one for each disc and after each change.
-    QString discLabelWorkflowReference() const { return m_discLabelWorkflowReference; }
-    QBindable<QString> bindableDiscLabelWorkflowReference() { return &m_discLabelWorkflowReference; }
     SettingsStore *settings() { return &m_settings; }
 
 private:
@@ -110,8 +105,6 @@ private:
     MiniDiscScreen m_miniDiscScreen;
     TransferScreen m_transferScreen;
     SettingsStore m_settings;
-    Q_OBJECT_BINDABLE_PROPERTY(RootStore, QString, m_discLabelWorkflowReference)
-    QPropertyNotifier m_discNotifier;
     QPropertyNotifier m_recorderNotifier;
     Q_OBJECT_BINDABLE_PROPERTY_WITH_ARGS(
         RootStore, SidebarDestination, m_destination, SidebarDestination::Collection)

@@ -11,11 +11,6 @@ ColumnLayout {
 
     required property MiniDiscScreen screen
     readonly property NetMDStore store: screen.store
-    // Ties the label drafts to the disc in the recorder.
-    required property string labelSourceReference
-    // Whether somebody takes the drafts: each is a LabelSetWorkflowDraft.
-    property bool offersLabels: false
-    signal createLabelSet(draft: var)
 
     spacing: 0
 
@@ -29,9 +24,9 @@ ColumnLayout {
             screen: view.screen
         }
         Button {
-            visible: view.store.hasDisc && view.offersLabels
+            visible: view.store.hasDisc && view.screen.offersLabelSet
             text: qsTr("Label erstellen")
-            onClicked: view.createLabelSet(view.screen.makeLabelSetDraft(view.labelSourceReference))
+            onClicked: view.screen.requestLabelSet()
         }
         Button {
             visible: view.store.hasDisc

@@ -2,6 +2,9 @@
 
 #include "base/desktop.h"
 #include "base/formats.h"
+#include "base/newid.h"
+
+#include <QMetaMethod>
 
 #include <algorithm>
 #include <utility>
@@ -48,6 +51,7 @@ void MiniDiscScreen::update()
                 &NetMDTrackInfo::durationSeconds))
             m_record.reset();
         m_shownDisc = disc;
+        m_discLabelWorkflowReference = u"netmd:"_s + newID();
         m_tracks.setTracks(disc ? disc->tracks : std::vector<NetMDTrackInfo>());
         // They named what the disc held before.
         m_erasureQuestion.clear();
@@ -325,18 +329,26 @@ void MiniDiscScreen::showRecord(QCoro::Task<std::optional<MiniDisc>> entry)
     QCoro::connect(std::move(entry), this, show);
 }
 
-QVariant MiniDiscScreen::makeLabelSetDraft(const QString &sourceReference) const
+bool MiniDiscScreen::offersLabelSet() const
 {
-    if (!m_shownDisc)
-        return {};
-    const NetMDDiscInfo &disc = *m_shownDisc;
-    LabelSetWorkflowDraft draft {
-        .sourceReference = sourceReference, .suggestedName = discTitle(), .savesImmediately = true
-    };
+    return isSignalConnected(QMetaMethod::fromSignal(&MiniDiscScreen::labelSetRequested));
+}
+
+void MiniDiscScreen::requestLabelSet()
+{
+    if (m_shownDisc)
+        emit labelSetRequested(makeLabelSetDraft(*m_shownDisc));
+}
+
+LabelSetWorkflowDraft MiniDiscScreen::makeLabelSetDraft(const NetMDDiscInfo &disc) const
+{
+    LabelSetWorkflowDraft draft { .sourceReference = m_discLabelWorkflowReference,
+        .suggestedName = discTitle(),
+        .savesImmediately = true };
     draft.metadata.title = disc.title;
     draft.metadata.trackCount = QString::number(disc.tracks.size());
     draft.metadata.mode = commonMode(disc);
-    draft.metadata.sourceReference = sourceReference;
+    draft.metadata.sourceReference = draft.sourceReference;
     QStringList titles;
     for (const NetMDTrackInfo &track : disc.tracks)
         titles << track.displayTitle();
@@ -345,7 +357,7 @@ QVariant MiniDiscScreen::makeLabelSetDraft(const QString &sourceReference) const
         groups << group.name;
     draft.metadata.trackTitles = titles;
     draft.metadata.groups = groups;
-    return QVariant::fromValue(draft);
+    return draft;
 }
 
 } // namespace Orvane

@@ -6,8 +6,6 @@
 #include "library/disclibrarystore.h"
 #include "library/labelsetworkflowdraft.h"
 
-#include <QVariant>
-
 namespace Orvane {
 
 // What the recorder's screen says, and what it asks before it changes a disc.
@@ -41,6 +39,9 @@ class MiniDiscScreen : public QObject
     // What is being asked; empty while nothing is.
     Q_PROPERTY(QString erasureQuestion READ erasureQuestion NOTIFY changed)
     Q_PROPERTY(QString deletionQuestion READ deletionQuestion NOTIFY changed)
+
+    // Somebody makes labels.
+    Q_PROPERTY(bool offersLabelSet READ offersLabelSet CONSTANT)
 
 public:
     MiniDiscScreen(NetMDStore &store, DiscLibraryStore &library);
@@ -89,15 +90,17 @@ public:
     Q_INVOKABLE void makeNewRecord();
     Q_INVOKABLE void updateRecord(const QString &mdNumber);
 
-    // A LabelSetWorkflowDraft for the program to pass on. The reference ties it to the disc in the recorder.
-    Q_INVOKABLE QVariant makeLabelSetDraft(const QString &sourceReference) const;
+    bool offersLabelSet() const;
+    Q_INVOKABLE void requestLabelSet();
 
 signals:
     void changed();
     // What was said about the disc's tracks before is void.
     void discReplaced();
+    void labelSetRequested(const Orvane::LabelSetWorkflowDraft &draft);
 
 private:
+    LabelSetWorkflowDraft makeLabelSetDraft(const NetMDDiscInfo &disc) const;
     void update();
     void continueMove();
     std::vector<MiniDisc> recordsOfDisc();
@@ -117,6 +120,8 @@ private:
     QString m_collectionMessage;
     std::vector<QPropertyNotifier> m_notifiers;
     std::optional<NetMDDiscInfo> m_shownDisc;
+    // Ties label drafts to the disc in the recorder: another one for each disc and after each change.
+    QString m_discLabelWorkflowReference;
 };
 
 } // namespace Orvane

@@ -483,7 +483,7 @@ QCoro::Task<void> NetMDStore::lookForRecorder(std::shared_ptr<const Error> failu
 void NetMDStore::show(const NetMDDiscInfo &disc, bool mayBeAnother)
 {
     if (mayBeAnother && !m_lastDisc.isSame(disc))
-        m_discChanges = m_discChanges + 1;
+        ++m_discChanges;
     m_lastDisc.remember(disc);
     m_disc = disc;
     recordDisc(disc);

@@ -75,7 +75,6 @@ public:
     // Goes up with each disc that isn't the one from before. Edits, recordings and a recorder that was away
     // for a moment leave it as it is; so do two empty discs, which nothing tells apart.
     int discChanges() const { return m_discChanges; }
-    QBindable<int> bindableDiscChanges() { return &m_discChanges; }
     bool hasDisc() const { return m_hasDisc; }
     QBindable<bool> bindableHasDisc() { return &m_hasDisc; }
     bool isReadingDisc() const { return m_isReadingDisc; }
@@ -205,7 +204,6 @@ private:
     Q_OBJECT_BINDABLE_PROPERTY(NetMDStore, QString, m_connectionError)
     Q_OBJECT_BINDABLE_PROPERTY(NetMDStore, bool, m_lacksPermission)
     Q_OBJECT_BINDABLE_PROPERTY(NetMDStore, std::optional<NetMDDiscInfo>, m_disc)
-    Q_OBJECT_BINDABLE_PROPERTY(NetMDStore, int, m_discChanges)
     Q_OBJECT_BINDABLE_PROPERTY(NetMDStore, bool, m_hasDisc)
     Q_OBJECT_BINDABLE_PROPERTY(NetMDStore, bool, m_isReadingDisc)
     Q_OBJECT_BINDABLE_PROPERTY(NetMDStore, bool, m_isWritingDisc)
@@ -236,6 +234,7 @@ private:
     // Not every recorder may answer that between operations.
     bool m_tellsWhetherDiscIsThere = true;
     NetMDDiscMemory m_lastDisc;
+    int m_discChanges = 0;
     // Of the operation under way.
     std::stop_source m_operationStop;
 

@@ -12,9 +12,7 @@ Rectangle {
     required property TransferStore store
     required property NetMDStore netMDStore
     required property TransferScreen screen
-    required property bool offersLabels
     readonly property bool isTransferring: store.isTransferring
-    signal createLabelSet(draft: var)
 
     function giveFocus(button: Button) {
         button.focus = true
@@ -104,10 +102,10 @@ Rectangle {
                 Layout.fillWidth: true
             }
             Button {
-                visible: root.offersLabels && root.screen.labelDraft !== undefined
+                visible: root.screen.offersLabelSet
                 text: qsTr("Label-Set erstellen")
                 icon.source: Symbols.url("rectangle.on.rectangle.angled")
-                onClicked: root.createLabelSet(root.screen.labelDraft)
+                onClicked: root.store.requestLabelSet()
             }
             Button {
                 id: collectionButton

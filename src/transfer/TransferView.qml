@@ -13,9 +13,6 @@ ColumnLayout {
 
     required property TransferScreen screen
     readonly property TransferStore store: screen.store
-    // Whether somebody takes the drafts: each is a LabelSetWorkflowDraft.
-    property bool offersLabels: false
-    signal createLabelSet(draft: var)
 
     spacing: 0
 
@@ -90,8 +87,6 @@ ColumnLayout {
         store: view.store
         netMDStore: view.screen.netMDStore
         screen: view.screen
-        offersLabels: view.offersLabels
-        onCreateLabelSet: draft => view.createLabelSet(draft)
         Layout.fillWidth: true
     }
 

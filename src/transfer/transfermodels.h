@@ -65,6 +65,8 @@ struct RecordedTrack
 {
     QString title;
     int number = 0;
+    // As the recorder measures it; absent until it was asked.
+    std::optional<double> durationSeconds;
 
     bool operator==(const RecordedTrack &) const = default;
 };

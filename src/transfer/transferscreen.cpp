@@ -58,8 +58,7 @@ TransferScreen::TransferScreen(TransferStore &store, NetMDStore &netMD, DiscLibr
 
     watch(m_netMD->bindableStatus(), [this] { updateDevice(); });
     watch(m_netMD->bindableDisc(), [this] {
-        if (m_netMD->disc())
-            m_store->compareWithDisc(*m_netMD->disc());
+        m_store->compareWithDisc(*m_netMD);
         updateRows();
     });
     watch(m_netMD->bindableIsReadingDisc(), tellChange);
@@ -354,12 +353,6 @@ int TransferScreen::recordedRow() const
     const bool isRecording = now.stage >= TransferWorkflowStage::StartingTransfer
         && now.stage <= TransferWorkflowStage::Titling;
     return isRecording ? m_rows.newTracksRow() + now.itemNumber : -1;
-}
-
-QVariant TransferScreen::labelDraft() const
-{
-    const auto &draft = m_store->completedLabelDraft();
-    return draft ? QVariant::fromValue(*draft) : QVariant();
 }
 
 void TransferScreen::importToCollection()

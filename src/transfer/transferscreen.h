@@ -6,7 +6,7 @@
 #include "transferstore.h"
 
 #include <QUrl>
-#include <QVariant>
+#include <QVariantList>
 
 namespace Orvane {
 
@@ -65,8 +65,8 @@ class TransferScreen : public QObject
     Q_PROPERTY(int recordedRow READ recordedRow NOTIFY progressChanged)
     // What was recorded, then where it was catalogued.
     Q_PROPERTY(QString resultText READ resultText NOTIFY changed)
-    // A LabelSetWorkflowDraft once a disc is recorded.
-    Q_PROPERTY(QVariant labelDraft READ labelDraft NOTIFY changed)
+    // There are labels to be made for the disc just recorded, and somebody makes them.
+    Q_PROPERTY(bool offersLabelSet READ offersLabelSet NOTIFY changed)
 
 public:
     TransferScreen(TransferStore &store, NetMDStore &netMD, DiscLibraryStore &library);
@@ -121,7 +121,7 @@ public:
     {
         return m_collectionMessage.isEmpty() ? m_store->resultMessage() : m_collectionMessage;
     }
-    QVariant labelDraft() const;
+    bool offersLabelSet() const { return m_store->completedLabelDraft() && m_store->isLabelSetTaken(); }
     // Updates the one record that is this disc, or makes a new one.
     Q_INVOKABLE void importToCollection();
 

@@ -1,14 +1,19 @@
 #include "transferstore.h"
 
 #include "base/settings.h"
+#include "base/taskoutcome.h"
 #include "logging/betadiagnosticsrecorder.h"
 #include "logging/logging.h"
-#include "library/netmddiscinfo.h"
+#include "netmd/netmdgroupheader.h"
+#include "netmd/netmdstore.h"
+#include "transferlabeldraft.h"
 
 #include <QCoroFuture>
+#include <QFileInfo>
+#include <QMetaMethod>
 
 #include <algorithm>
-#include <cmath>
+#include <utility>
 
 namespace Orvane {
 
@@ -17,6 +22,51 @@ using namespace Qt::StringLiterals;
 namespace {
 
 const QString prefixKey = u"transfer.prefixTrackNumbers"_s;
+
+NetMDDeviceCapabilityState capability(const NetMDDeviceDescriptor &device, TransferTargetMode mode)
+{
+    return device.capabilityState(deviceFeature(mode));
+}
+
+QString capabilitySummary(const NetMDDeviceDescriptor &device)
+{
+    // In the order of the enumeration.
+    constexpr std::array answers { "ja", "nein", "unbekannt" };
+    QStringList texts;
+    for (const TransferTargetMode mode : allTransferTargetModes)
+        texts += shortName(mode) + u' ' + QString::fromLatin1(answers[std::size_t(capability(device, mode))]);
+    return texts.join(u" · "_s);
+}
+
+void recordStart(const QList<TransferTrack> &tracks, TransferTargetMode mode)
+{
+    std::vector<BetaDiagnosticsRecorder::SourceTrack> sources;
+    for (const TransferTrack &track : tracks) {
+        sources.push_back({ .type = QFileInfo(track.sourcePath).suffix(),
+            .codec = track.codec,
+            .bitrate = track.bitrate,
+            .sampleRate = track.sampleRate,
+            .durationSeconds = track.durationSeconds });
+    }
+    BetaDiagnosticsRecorder::shared().recordTransferStart(shortName(mode), sources);
+}
+
+template <class Value>
+Outcome<Value> refused(const QString &reason)
+{
+    Outcome<Value> outcome;
+    outcome.error = std::make_shared<Error>(reason);
+    return outcome;
+}
+
+// What the lost end of a recording left undone; empty when that is nothing.
+QString missingTitle(const TransferOrder &order, const NetMDDiscInfo &disc)
+{
+    const QString title = NetMDGroupHeader::normalizedTransferTitle(order.discTitle);
+    return title.isEmpty() || title == disc.title
+        ? QString()
+        : TransferStore::tr("Alle Tracks sind aufgenommen. Der Disc-Titel „%1“ fehlt noch.").arg(title);
+}
 
 } // namespace
 
@@ -45,12 +95,6 @@ void TransferStore::setPrefixTrackNumbers(bool prefixes)
     m_settings.set(prefixKey, prefixes);
 }
 
-bool TransferStore::isRecorded() const
-{
-    return !tracks().isEmpty()
-        && std::ranges::all_of(tracks(), [](const TransferTrack &track) { return track.recorded.has_value(); });
-}
-
 double TransferStore::requiredSeconds() const
 {
     double sum = 0;
@@ -59,28 +103,30 @@ double TransferStore::requiredSeconds() const
     return sum;
 }
 
-void TransferStore::compareWithDisc(const NetMDDiscInfo &disc)
+void TransferStore::compareWithDisc(const NetMDStore &recorder)
 {
-    // Titles can be changed and tracks be moved on the disc, but hardly both.
-    const auto isOnDisc = [&disc](const TransferTrack &track) {
-        return std::ranges::any_of(disc.tracks, [&track](const NetMDTrackInfo &other) {
-            return std::abs(other.durationSeconds - track.durationSeconds) < 2
-                && (other.title == track.recorded->title || other.number == track.recorded->number);
-        });
-    };
+    if (!recorder.disc())
+        return;
+    const auto hasMark = [](const TransferTrack &track) { return track.recorded.has_value(); };
+    const bool hadMarks = std::ranges::any_of(tracks(), hasMark);
     QList<TransferTrack> list = tracks();
-    bool wasRecorded = false;
-    bool isRecorded = false;
-    for (TransferTrack &track : list) {
-        wasRecorded = wasRecorded || track.recorded;
-        if (track.recorded && !isOnDisc(track))
-            track.recorded.reset();
-        isRecorded = isRecorded || track.recorded;
-    }
+    if (recorder.discChanges() == m_recordedDisc)
+        list = withMarksOf(*recorder.disc(), list);
+    else
+        std::ranges::for_each(list, [](TransferTrack &track) { track.recorded.reset(); });
     m_tracks = list;
-    if (wasRecorded && !isRecorded && !m_isTransferring) {
+    if (m_isTransferring)
+        return;
+
+    const std::optional<TransferOrder> order = std::exchange(m_uncertainOrder, {});
+    const bool isSameList
+        = order && std::ranges::equal(list, order->list, {}, &TransferTrack::id, &TransferTrack::id);
+    if (isSameList && isRecorded()) {
+        finish(*order, missingTitle(*order, *recorder.disc()));
+    } else if (hadMarks && std::ranges::none_of(list, hasMark)) {
         forgetResult();
-        m_progress = TransferProgress(TransferWorkflowStage::Idle, tr("%1 Titel vorbereitet.").arg(list.size()));
+        m_progress
+            = TransferProgress(TransferWorkflowStage::Idle, tr("%1 Titel vorbereitet.").arg(list.size()));
     }
 }
 
@@ -113,52 +159,94 @@ void TransferStore::remove(const QString &trackID)
     m_tracks = list;
 }
 
-void TransferStore::cancel() { m_job.cancel(); }
+void TransferStore::cancel() { m_operation.request_stop(); }
+
+std::stop_token TransferStore::begin()
+{
+    m_operation.request_stop();
+    m_operation = std::stop_source();
+    return m_operation.get_token();
+}
 
 void TransferStore::forgetResult()
 {
     m_errorMessage = QString();
     m_resultMessage = QString();
     m_completedLabelDraft = std::nullopt;
+    m_uncertainOrder.reset();
 }
 
-void TransferStore::importSelection(TransferSelection selection, const QString &workflowSessionID)
+void TransferStore::requestLabelSet()
 {
-    if (isRefusedForWorkflow(workflowSessionID, u"Transfer-Vorbereitung"_s))
+    if (completedLabelDraft())
+        emit labelSetRequested(*completedLabelDraft());
+}
+
+bool TransferStore::isLabelSetTaken() const
+{
+    return isSignalConnected(QMetaMethod::fromSignal(&TransferStore::labelSetRequested));
+}
+
+void TransferStore::importSelection(TransferSelection selection)
+{
+    if (isRefusedForWorkflow({}, u"Transfer-Vorbereitung"_s))
         return;
     if (m_isTransferring) {
         m_errorMessage = tr("Während einer Aufnahme kann keine andere Auswahl übernommen werden.");
         return;
     }
+    m_job.start([this, selection = std::move(selection)](
+                    std::stop_token stop) { return readForUser(selection, stop); });
+}
+
+QCoro::Task<void> TransferStore::readForUser(TransferSelection selection, std::stop_token stop)
+{
+    // The store's properties tell how it ended.
+    co_await readSelection(std::move(selection), stop);
+}
+
+QCoro::Task<Outcome<std::monostate>> TransferStore::importForWorkflow(
+    QString sessionID, TransferSelection selection, std::stop_token stop)
+{
+    if (isRefusedForWorkflow(sessionID, u"Transfer-Vorbereitung"_s))
+        co_return refused<std::monostate>(errorMessage());
+    // Without one, the disc would get that of the list before.
+    m_discTitle = selection.suggestedDiscTitle;
+    co_return co_await readSelection(std::move(selection), stop);
+}
+
+QCoro::Task<Outcome<std::monostate>> TransferStore::readSelection(
+    TransferSelection selection, std::stop_token stop)
+{
     forgetResult();
     m_isAnalyzing = true;
     m_progress = TransferProgress(TransferWorkflowStage::Analyzing, tr("Audioquellen werden analysiert …"));
     m_folderScanIncomplete = false;
     m_analysisIssueCount = 0;
-    m_job.start([this, selection = std::move(selection)](
-                    std::stop_token stop) { return readSelection(selection, targetMode(), stop); });
-}
+    const std::stop_token own = begin();
+    const std::stop_callback passOn(stop, [source = m_operation]() mutable { source.request_stop(); });
+    const auto analyze
+        = [selection, mode = targetMode(), own] { return analyzeSelection(selection, mode, own); };
+    const Outcome<SelectionAnalysisOutcome> found = co_await m_queue.attempt(analyze);
+    Outcome<std::monostate> outcome;
+    if (!isCurrent(own))
+        co_return outcome;
 
-QCoro::Task<void> TransferStore::readSelection(
-    TransferSelection selection, TransferTargetMode mode, std::stop_token stop)
-{
-    const auto analyze = [selection, mode, stop] { return analyzeSelection(selection, mode, stop); };
-    const Outcome<SelectionAnalysisOutcome> outcome = co_await m_queue.attempt(analyze);
-    if (!m_job.isCurrent(stop))
-        co_return;
-
-    if (outcome.error) {
+    if (found.error) {
         m_progress = TransferProgress(
             TransferWorkflowStage::Failed, tr("Audioquellen konnten nicht eingelesen werden."));
-        m_errorMessage = outcome.failure();
+        m_errorMessage = found.failure();
         logError(AppLogger::transfer(), { BetaLogCategory::Transfer, BetaLogCategory::Errors },
-            u"Transfer-Ordnerscan fehlgeschlagen · "_s + outcome.failure());
-    } else if (!outcome.value || stop.stop_requested()) {
+            u"Transfer-Ordnerscan fehlgeschlagen · "_s + found.failure());
+        outcome.error = found.error;
+    } else if (!found.value || own.stop_requested()) {
         m_progress = TransferProgress(TransferWorkflowStage::Idle, tr("Einlesen abgebrochen."));
     } else {
-        takeOver(*outcome.value, selection);
+        takeOver(*found.value, selection);
+        outcome.value.emplace();
     }
     m_isAnalyzing = false;
+    co_return outcome;
 }
 
 void TransferStore::takeOver(SelectionAnalysisOutcome outcome, const TransferSelection &selection)
@@ -182,6 +270,187 @@ void TransferStore::takeOver(SelectionAnalysisOutcome outcome, const TransferSel
     m_progress = TransferProgress(TransferWorkflowStage::Idle,
         outcome.tracks.isEmpty() ? tr("Keine unterstützten Audiodateien gefunden.")
                                  : tr("%1 Titel vorbereitet.").arg(outcome.tracks.size()));
+}
+
+void TransferStore::startTransfer(NetMDStore &recorder)
+{
+    if (isRefusedForWorkflow({}, u"Transfer"_s))
+        return;
+    if (m_folderScanIncomplete) {
+        m_errorMessage = tr("Bitte einen kleineren Ordner oder eine andere Auswahl wählen.");
+        return;
+    }
+    if (!m_isTransferring && !m_isAnalyzing && !tracks().isEmpty())
+        m_job.start([this, &recorder](std::stop_token stop) { return transferForUser(recorder, stop); });
+}
+
+QCoro::Task<void> TransferStore::transferForUser(NetMDStore &recorder, std::stop_token stop)
+{
+    // The store's properties tell how it ended.
+    co_await transfer(recorder, targetMode(), QString(), stop);
+}
+
+QCoro::Task<Outcome<QString>> TransferStore::transferForWorkflow(
+    QString sessionID, NetMDStore &recorder, TransferTargetMode mode, std::stop_token stop)
+{
+    if (isRefusedForWorkflow(sessionID, u"Transfer"_s))
+        co_return refused<QString>(errorMessage());
+    const auto disc = co_await outcomeOf(TransferJob::requireEmptyDisc(recorder, sessionID, stop));
+    Outcome<QString> outcome;
+    outcome.error = disc.error;
+    if (!disc.value)
+        co_return outcome;
+    co_return co_await transfer(recorder, mode, sessionID, stop);
+}
+
+QCoro::Task<void> TransferStore::checkForWorkflow(QList<TransferTrack> tracks, QString discTitle,
+    TransferTargetMode mode, NetMDDiscInfo disc, NetMDStore &recorder)
+{
+    double seconds = 0;
+    for (const TransferTrack &track : tracks)
+        seconds += track.durationSeconds;
+    TransferOrder order;
+    order.list = tracks;
+    order.mode = mode;
+    order.discTitle = discTitle;
+    order.prefixTrackNumbers = prefixTrackNumbers();
+    co_await TransferJob::check(order, disc, recorder);
+    TransferJob::requireRoom(seconds, mode, disc);
+}
+
+QString TransferStore::refusal(const NetMDStore &recorder, TransferTargetMode mode)
+{
+    const NetMDDeviceDescriptor *device = recorder.status().connectionState.connectedDevice();
+    const auto state = device ? capability(*device, mode) : NetMDDeviceCapabilityState::Unknown;
+    if (state == NetMDDeviceCapabilityState::Supported)
+        return {};
+    return (state == NetMDDeviceCapabilityState::Unknown
+            ? tr("Die Gerätefähigkeit für %1 ist unbekannt. Der Modus wird aus Sicherheitsgründen nicht "
+                 "freigegeben.")
+            : tr("Das angeschlossene Gerät unterstützt %1 nicht."))
+        .arg(shortName(mode));
+}
+
+QCoro::Task<Outcome<QString>> TransferStore::transfer(
+    NetMDStore &recorder, TransferTargetMode mode, QString sessionID, std::stop_token stop)
+{
+    if (const QString reason = refusal(recorder, mode); !reason.isEmpty()) {
+        m_errorMessage = reason;
+        m_progress = TransferProgress(progress().stage, tr("Transfer nicht gestartet"));
+        logError(AppLogger::transfer(), { BetaLogCategory::Transfer },
+            u"Transfer abgelehnt · "_s + shortName(mode) + u" · "_s + reason);
+        co_return refused<QString>(reason);
+    }
+    compareWithDisc(recorder);
+    TransferOrder order;
+    order.list = tracks();
+    order.mode = mode;
+    order.discTitle = discTitle();
+    order.prefixTrackNumbers = prefixTrackNumbers();
+    order.labelContext = m_labelContext;
+    order.workflowSessionID = sessionID;
+    for (int place = 0; place < int(order.list.size()); ++place) {
+        if (!isFixed(order.list.at(place)))
+            order.places.push_back(place);
+    }
+    forgetResult();
+    m_isTransferring = true;
+    const NetMDDeviceDescriptor &device = *recorder.status().connectionState.connectedDevice();
+    logLine(AppLogger::transfer(), BetaLogCategory::Transfer,
+        u"Gerät "_s + device.modelName + u" · Modus "_s + shortName(mode) + u" · "_s
+            + capabilitySummary(device));
+    recordStart(order.tracks(), mode);
+
+    const std::stop_token own = begin();
+    const std::stop_callback passOn(stop, [source = m_operation]() mutable { source.request_stop(); });
+    TransferJob job(order, recorder, m_queue);
+    connect(&job, &TransferJob::progressed, this, [this](const TransferProgress &now) { m_progress = now; });
+    connect(&job, &TransferJob::lengthsKnown, this, [this, &job, &recorder] {
+        takeFindings(job.order().list);
+        // Another disc may have come meanwhile.
+        compareWithDisc(recorder);
+    });
+    const Outcome<NetMDTransferReport> report = co_await outcomeOf(job.run(own));
+    co_return end(job.order(), report, recorder);
+}
+
+Outcome<QString> TransferStore::end(
+    const TransferOrder &order, const Outcome<NetMDTransferReport> &report, const NetMDStore &recorder)
+{
+    Outcome<QString> outcome;
+    outcome.error = report.error;
+    if (const auto *error = report.errorAs<TransferAudioConverter::TrackError>())
+        outcome.error = std::make_shared<Error>(
+            error->description() + u'\n' + order.tracks().at(error->trackIndex).fileName);
+    const bool isUncertain = report.value && report.value->isNextTrackUncertain;
+    if (report.value && (report.value->recordedTracks > 0 || isUncertain)) {
+        takeFindings(order.list);
+        m_recordedDisc = recorder.discChanges();
+    }
+    if (report.value && report.value->isComplete())
+        outcome.value = report.value->problem;
+    else if (isUncertain && recorder.disc() && areRecorded(order.list))
+        outcome.value = missingTitle(order, *recorder.disc());
+    else if (report.value && !report.value->wasCancelled)
+        outcome.error = std::make_shared<Error>(report.value->problem);
+
+    if (outcome.value) {
+        finish(order, *outcome.value);
+        m_isTransferring = false;
+        return outcome;
+    }
+
+    TransferProgress now = outcome.error
+        ? TransferProgress(TransferWorkflowStage::Failed, tr("Transfer fehlgeschlagen"))
+        : TransferProgress(
+            TransferWorkflowStage::Idle, tr("Transfer abgebrochen. Die NetMD-Session wurde geschlossen."));
+    now.fraction = progress().fraction;
+    now.itemCount = progress().itemCount;
+    m_progress = now;
+    if (outcome.error) {
+        m_errorMessage = outcome.failure();
+        logError(AppLogger::transfer(), {}, u"Transfer fehlgeschlagen: "_s + outcome.failure());
+        BetaDiagnosticsRecorder::shared().recordTransferFinished(
+            shortName(order.mode), false, outcome.failure());
+    } else {
+        BetaDiagnosticsRecorder::shared().log(
+            u"Transfer durch Benutzer abgebrochen"_s, BetaLogCategory::Transfer);
+    }
+    m_isTransferring = false;
+    if (isUncertain && !recorder.disc())
+        m_uncertainOrder = order;
+    return outcome;
+}
+
+void TransferStore::takeFindings(const QList<TransferTrack> &findings)
+{
+    QList<TransferTrack> list = tracks();
+    for (TransferTrack &track : list) {
+        const auto found = std::ranges::find(findings, track.id, &TransferTrack::id);
+        if (found == findings.end())
+            continue;
+        track.durationSeconds = found->durationSeconds;
+        track.recorded = found->recorded;
+    }
+    m_tracks = list;
+}
+
+void TransferStore::finish(const TransferOrder &order, const QString &problem)
+{
+    QStringList titles;
+    for (const TransferTrack &track : tracks())
+        titles += track.recorded ? track.recorded->title : track.title;
+    const int count = int(order.list.size());
+    TransferProgress now(TransferWorkflowStage::Finished, tr("Transfer abgeschlossen"));
+    now.fraction = now.itemFraction = 1;
+    now.itemNumber = now.itemCount = count;
+    now.item = titles.last();
+    m_progress = now;
+    m_resultMessage = tr("%1 von %1 Tracks erfolgreich übertragen.").arg(count);
+    m_errorMessage = problem;
+    m_completedLabelDraft
+        = makeTransferLabelDraft(order.list, titles, order.discTitle, order.mode, order.labelContext);
+    BetaDiagnosticsRecorder::shared().recordTransferFinished(shortName(order.mode), true);
 }
 
 } // namespace Orvane

@@ -4,8 +4,8 @@
 #include "base/serialqueue.h"
 #include "base/workflowclaim.h"
 #include "library/labelsetworkflowdraft.h"
-#include "transferaudioconverter.h"
-#include "transferprogress.h"
+#include "transferjob.h"
+#include "transfermarks.h"
 #include "transferselection.h"
 
 #include <QObject>
@@ -42,15 +42,26 @@ public:
     WorkflowClaim &workflowClaim() { return m_workflowClaim; }
 
     // Reads the selection in the background. It replaces the list once it is read; until then, and when it is
-    // cancelled, everything stays as it was. One that is still being read is given up; during a recording the new
-    // one is refused, with an error message.
+    // cancelled, everything stays as it was. One that is still being read is given up; during a recording the
+    // new one is refused, with an error message.
     //   store.importSelection({ .paths = files, .suggestedDiscTitle = u"Mix"_s });
-    void importSelection(TransferSelection selection, const QString &workflowSessionID = {});
+    void importSelection(TransferSelection selection);
 
     // Checks titles and files, converts the audio and records it at the end of the disc in the recorder.
-    // Refusals, failures and the result are told through the properties. Goes on where a recording of the same
-    // list stopped; a list that is on the disc completely is recorded once more.
-    void startTransfer(NetMDStore &recorder, const QString &workflowSessionID = {});
+    // Refusals, failures and the result are told through the properties. Goes on where a recording of the
+    // same list stopped; a list that is on the disc completely is recorded once more.
+    void startTransfer(NetMDStore &recorder);
+
+    // The same for the workflow session that owns the store. A recording takes the mode that it is given,
+    // whatever the user chooses meanwhile, and goes onto an empty disc alone. Its value is what went wrong
+    // after the last track, empty when nothing did.
+    QCoro::Task<Outcome<std::monostate>> importForWorkflow(
+        QString sessionID, TransferSelection selection, std::stop_token stop);
+    QCoro::Task<Outcome<QString>> transferForWorkflow(
+        QString sessionID, NetMDStore &recorder, TransferTargetMode mode, std::stop_token stop);
+    // Throws what would refuse such a recording onto such a disc, by the tracks' titles and lengths alone.
+    QCoro::Task<void> checkForWorkflow(QList<TransferTrack> tracks, QString discTitle,
+        TransferTargetMode mode, NetMDDiscInfo disc, NetMDStore &recorder);
 
     // Stops the import or transfer under way, which then says so itself.
     Q_INVOKABLE void cancel();
@@ -58,12 +69,12 @@ public:
     const QList<TransferTrack> &tracks() const { return m_tracks.value(); }
     QBindable<QList<TransferTrack>> bindableTracks() { return &m_tracks; }
     // Every track of the list is on the disc.
-    bool isRecorded() const;
+    bool isRecorded() const { return areRecorded(tracks()); }
     // Of the music that is still to be recorded, whatever the mode.
     double requiredSeconds() const;
-    // To be told what disc there is: what isn't on it is still to be recorded, and the result of another disc's
-    // recording doesn't count.
-    void compareWithDisc(const NetMDDiscInfo &disc);
+    // To be told what disc there is: what isn't on it is still to be recorded, and the result of another
+    // disc's recording doesn't count.
+    void compareWithDisc(const NetMDStore &recorder);
     // These three leave a track alone that is on the disc while others are still to follow it: the numbers in
     // the titles go on from there.
     Q_INVOKABLE void updateTitle(const QString &trackID, const QString &title);
@@ -100,6 +111,9 @@ public:
     {
         return &m_completedLabelDraft;
     }
+    // Hands it to who makes labels, if anybody does.
+    Q_INVOKABLE void requestLabelSet();
+    bool isLabelSetTaken() const;
 
     // Files of the last selection that could not be read.
     int analysisIssueCount() const { return m_analysisIssueCount; }
@@ -112,49 +126,42 @@ public:
     bool isTransferring() const { return m_isTransferring; }
     QBindable<bool> bindableIsTransferring() { return &m_isTransferring; }
 
+signals:
+    void labelSetRequested(const Orvane::LabelSetWorkflowDraft &draft);
+
 private:
-    // What a transfer works with, whatever the user changes meanwhile.
-    struct Order
-    {
-        // The whole list, and the places of those tracks in it that are to be recorded.
-        QList<TransferTrack> list;
-        std::vector<int> places;
-        TransferTargetMode mode;
-        QString discTitle;
-        bool prefixTrackNumbers;
-        std::optional<TransferLabelContext> labelContext;
-        NetMDStore *recorder;
-        int discChanges;
-
-        QList<TransferTrack> tracks() const;
-    };
-
     bool isFixed(const TransferTrack &track) const { return track.recorded && !isRecorded(); }
     bool isRefusedForWorkflow(const QString &sessionID, const QString &what);
     void forgetResult();
+    // Stops the operation before and makes its results void.
+    std::stop_token begin();
+    bool isCurrent(const std::stop_token &stop) const { return m_operation.get_token() == stop; }
 
-    QCoro::Task<void> readSelection(
-        TransferSelection selection, TransferTargetMode mode, std::stop_token stop);
+    QCoro::Task<void> readForUser(TransferSelection selection, std::stop_token stop);
+    QCoro::Task<Outcome<std::monostate>> readSelection(TransferSelection selection, std::stop_token stop);
     void takeOver(SelectionAnalysisOutcome outcome, const TransferSelection &selection);
 
-    QCoro::Task<void> transfer(Order order, std::stop_token stop);
-    // Throws whatever keeps the last track from the disc.
-    QCoro::Task<void> record(Order order, std::stop_token stop);
-    void prepare(TransferWorkflowStage stage, const QString &text, const Order &order);
-    // Shows how far the preparation is, from any thread.
-    TransferAudioConverter::AlbumProgressHandler preparationProgress(
-        const Order &order, const QString &text, const std::stop_token &stop);
-    void showRecording(const NetMDTransferProgress &report, const Order &order);
-    void noteRecorded(
-        const Order &order, const NetMDTransferReport &report, int tracksBefore, const QStringList &titles);
+    QCoro::Task<void> transferForUser(NetMDStore &recorder, std::stop_token stop);
+    QCoro::Task<Outcome<QString>> transfer(
+        NetMDStore &recorder, TransferTargetMode mode, QString sessionID, std::stop_token stop);
+    // Why it can't even begin; empty when it can.
+    QString refusal(const NetMDStore &recorder, TransferTargetMode mode);
+    Outcome<QString> end(
+        const TransferOrder &order, const Outcome<NetMDTransferReport> &report, const NetMDStore &recorder);
     // The tracks' real lengths, and which are on the disc.
     void takeFindings(const QList<TransferTrack> &findings);
     // The problem is what went wrong after the last track.
-    void finish(const Order &order, const QString &problem);
+    void finish(const TransferOrder &order, const QString &problem);
 
     Settings &m_settings;
     std::optional<TransferLabelContext> m_labelContext;
     WorkflowClaim m_workflowClaim;
+    // Of the import or transfer under way.
+    std::stop_source m_operation;
+    // The disc that the recorded tracks are on, as NetMDStore::discChanges() counts them.
+    int m_recordedDisc = 0;
+    // A recording whose last answer got lost: the next reading tells whether it was finished.
+    std::optional<TransferOrder> m_uncertainOrder;
 
     Q_OBJECT_BINDABLE_PROPERTY(TransferStore, QList<TransferTrack>, m_tracks)
     Q_OBJECT_BINDABLE_PROPERTY(TransferStore, QString, m_discTitle)

@@ -278,6 +278,30 @@ private slots:
         QCOMPARE(m_store->discChanges(), changes + 1);
     }
 
+    void labelsBelongToTheDiscAsItIs()
+    {
+        DiscLibraryStore library;
+        MiniDiscScreen screen(*m_store, library);
+        QVERIFY(!screen.offersLabelSet());
+        QStringList references;
+        connect(&screen, &MiniDiscScreen::labelSetRequested, this, [&](const LabelSetWorkflowDraft &draft) {
+            references << draft.sourceReference;
+            QCOMPARE(draft.metadata.trackTitles->size(), 5);
+        });
+        QVERIFY(screen.offersLabelSet());
+        screen.requestLabelSet();
+        m_store->readDisc();
+        QTRY_VERIFY(m_store->canRead());
+        screen.requestLabelSet();
+        m_store->renameTrack(1, u"Other"_s);
+        QTRY_VERIFY(m_store->canRead());
+        screen.requestLabelSet();
+        QCOMPARE(references.size(), 3);
+        QVERIFY(references[0].startsWith(u"netmd:"_s));
+        QCOMPARE(references[1], references[0]);
+        QVERIFY(references[2] != references[0]);
+    }
+
     void noKeyPressIsLostWhileTheDiscIsWritten()
     {
         DiscLibraryStore library;

@@ -237,7 +237,7 @@ private slots:
         DiscLibraryStore library;
         const TransferScreen screen(*m_store, *m_netMD, library);
         // The plug is pulled when the track is finished, but hasn't said so.
-        m_recorder->misbehave(QByteArray::fromHex("1800080046f0030103480000"),
+        m_recorder->misbehave(QByteArray::fromHex("1800080046f003010348ff"),
             { .kind = SimulatedRecorder::Fault::VanishUnheard });
         transfer();
         QCOMPARE(m_store->progress().stage, TransferWorkflowStage::Failed);
