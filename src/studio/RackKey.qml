@@ -1,6 +1,7 @@
 import QtQuick
 import QtQuick.Controls
 import QtQuick.Templates as T
+import Orvane.Studio
 
 // What all keys of the rack have in common.
 T.AbstractButton {

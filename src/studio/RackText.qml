@@ -1,4 +1,5 @@
 import QtQuick
+import Orvane.Studio
 
 // Print on the rack's fronts; in a display's font and colour also what its windows show.
 Text {

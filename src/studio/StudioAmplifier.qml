@@ -34,6 +34,7 @@ StudioComponentChassis {
         RowLayout {
             spacing: 14
             Layout.preferredHeight: 150
+            Layout.maximumHeight: 150
 
             StudioVUView {
                 channel: "LEFT"

@@ -59,24 +59,10 @@ Item {
         anchors { fill: parent; margins: 3 }
         spacing: 0
 
-        RowLayout {
-            spacing: 3
-
-            Repeater {
-                model: display.pages
-
-                StudioDisplayKey {
-                    required property int index
-                    required property var modelData
-
-                    text: (index === 0 && isLit ? "◀ " : "") + modelData.name
-                    isLit: index === display.controlPage
-                    onClicked: display.press(index)
-                    Layout.fillWidth: true
-                    Layout.preferredWidth: 1
-                    Layout.preferredHeight: 20
-                }
-            }
+        StudioPageKeys {
+            names: display.pages.map(page => page.name)
+            current: display.controlPage
+            onPressed: page => display.press(page)
         }
         Rectangle {
             implicitHeight: status.implicitHeight + 6

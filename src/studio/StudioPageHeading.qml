@@ -10,6 +10,7 @@ RowLayout {
 
     spacing: 5
     Layout.fillWidth: true
+    Layout.fillHeight: false
 
     RackText {
         isDisplay: true

@@ -27,6 +27,7 @@ ColumnLayout {
                 text: page.titles[index]
                 onClicked: page.store.changeDSP(StudioDSPSettings.LoadPreset, index)
                 Layout.fillWidth: true
+                Layout.preferredWidth: 1
                 Layout.preferredHeight: 24
             }
         }

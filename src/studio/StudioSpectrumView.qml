@@ -22,8 +22,8 @@ Item {
         anchors { fill: parent; margins: grid.inset }
     }
     RackText {
-        x: 8
-        y: 6
+        x: grid.inset
+        y: 3
         isDisplay: true
         text: qsTr("SPECTRUM  ·  LOG FREQUENCY")
         color: Qt.alpha(RackColors.vfdGreen, 0.5)

@@ -1,3 +1,4 @@
+pragma ComponentBehavior: Bound
 import QtQuick
 import Orvane.Studio
 
@@ -30,17 +31,27 @@ Item {
         color: RackColors.black(0.68)
         font { bold: true; letterSpacing: 1.6 }
     }
-    Item {
-        x: dial.pivot.x
-        y: dial.pivot.y
-        rotation: dial.angle(meter.level)
+    // The needle, and its shadow on the face.
+    Repeater {
+        model: [RackColors.black(0.18), RackColors.red(0.9)]
 
-        Rectangle {
-            y: -height / 2
-            width: 0.92 * dial.radius
-            height: 1.5
-            color: RackColors.red(0.9)
-            antialiasing: true
+        Item {
+            id: needle
+
+            required property int index
+            required property color modelData
+
+            x: dial.pivot.x + (index === 0 ? 3 : 0)
+            y: dial.pivot.y + (index === 0 ? 2 : 0)
+            rotation: dial.angle(meter.level)
+
+            Rectangle {
+                y: -height / 2
+                width: 0.92 * dial.radius
+                height: 1.5
+                color: needle.modelData
+                antialiasing: true
+            }
         }
     }
     Rectangle {

@@ -20,7 +20,8 @@ ColumnLayout {
         isDisplay: true
         text: stepper.title
         font { pixelSize: 10; weight: Font.DemiBold }
-        Layout.alignment: Qt.AlignHCenter
+        horizontalAlignment: Text.AlignHCenter
+        Layout.fillWidth: true
     }
     RowLayout {
         spacing: 6

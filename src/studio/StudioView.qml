@@ -73,9 +73,9 @@ FocusScope {
 
             ColumnLayout {
                 id: rack
-                x: Math.max(32, (page.availableWidth - width) / 2)
+                x: Math.max(32, (view.width - width) / 2)
                 y: 24
-                width: Math.min(Math.max(page.availableWidth - 72, 900), 1200)
+                width: Math.min(Math.max(view.width - 72, 900), 1200)
                 spacing: 22
 
                 RowLayout {

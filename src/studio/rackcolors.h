@@ -32,6 +32,7 @@ public:
         return QColor::fromRgbF(0.86F, 0.13F, 0.1F, float(opacity));
     }
     static QColor lampGlow(qreal opacity) { return QColor::fromRgbF(1, 0.58F, 0, float(opacity)); }
+    static QColor bulb(qreal opacity) { return QColor::fromRgbF(1, 0.93F, 0.72F, float(opacity)); }
 
     // Surfaces, as colours that follow one another at even distances.
     using Run = QList<QColor>;

@@ -1,5 +1,6 @@
 #include "rackdials.h"
 
+#include <QGuiApplication>
 #include <QRadialGradient>
 
 #include <cmath>
@@ -35,7 +36,7 @@ StudioVUDial::StudioVUDial()
 
 QPointF StudioVUDial::pivot() const { return { face().width() / 2, 0.91 * face().height() }; }
 
-qreal StudioVUDial::radius() const { return std::min(0.83 * face().height(), 0.43 * face().width()); }
+qreal StudioVUDial::radius() const { return std::min(0.74 * face().height(), 0.43 * face().width()); }
 
 qreal StudioVUDial::angle(qreal level) { return leftEnd + sweep * (level > 0 ? std::min(level, 1.0) : 0); }
 
@@ -44,9 +45,15 @@ void StudioVUDial::paintPiece(QPainter &painter, const QRectF &area) const
     constexpr qreal corner = 3;
     const QPainterPath outline = rounded(area, corner);
     paintShadow(painter, outline, RackColors::lampGlow(0.1), 8);
-    painter.fillPath(outline, downwards(RackColors::meterFace(), area));
+    painter.fillPath(rounded(area.adjusted(1, 1, -1, -1), corner), downwards(RackColors::meterFace(), area));
 
+    // Lit by a bulb below the scale.
     const QPointF centre = area.topLeft() + pivot();
+    QRadialGradient bulb(centre, 0.9 * area.width());
+    bulb.setColorAt(0, RackColors::bulb(0.3));
+    bulb.setColorAt(1, RackColors::bulb(0));
+    painter.fillRect(area.adjusted(3, 3, -3, -3), bulb);
+
     const qreal outer = radius();
     const QRectF circle(centre - QPointF(outer, outer), QSizeF(2 * outer, 2 * outer));
     painter.setPen(QPen(RackColors::black(0.62), 1));
@@ -62,6 +69,24 @@ void StudioVUDial::paintPiece(QPainter &painter, const QRectF &area) const
         painter.drawLine(
             QLineF(around(centre, outer - (isLong ? 9 : 4), angle), around(centre, outer, angle)));
     }
+
+    QFont font(QGuiApplication::font());
+    font.setPixelSize(9);
+    font.setWeight(QFont::DemiBold);
+    painter.setFont(font);
+    const auto print = [&](QPointF place, const QString &text, const QColor &color) {
+        QRectF room(0, 0, 40, 12);
+        room.moveCenter(place);
+        painter.setPen(color);
+        painter.drawText(room, Qt::AlignCenter, text);
+    };
+    for (const int decibels : { -40, -20, -10, 0, 3 }) {
+        const QString text
+            = decibels > 0 ? u"+%1"_s.arg(decibels) : QString::number(decibels).replace(u'-', u'−');
+        print(around(centre, outer + 10, angle(levelOf(decibels))), text,
+            decibels > 0 ? RackColors::red(0.8) : RackColors::black(0.72));
+    }
+    print(centre - QPointF(0, 0.55 * outer), u"dB"_s, RackColors::black(0.55));
 
     paintRim(painter, area, corner, 3, RackColors::black(0.9));
     paintRim(painter, area.adjusted(3, 3, -3, -3), corner, 1, RackColors::white(0.2));

@@ -81,6 +81,9 @@ void StudioSpectrumBars::paintPiece(QPainter &painter, const QRectF &area) const
     painter.setBrush(gradient(light, { 0, layout.plotHeight }, {}));
     for (qsizetype i = 0; i < m_bands.size(); ++i)
         painter.drawRoundedRect(layout.bar(i, m_isActive ? m_bands.at(i) : 0), 1, 1);
+    // The segments of a fluorescent tube.
+    for (qreal y = layout.plotHeight - 4; y > 0; y -= 4)
+        painter.fillRect(QRectF(0, y, layout.width, 1), RackColors::black(0.55));
     if (!m_isActive || m_peaks.size() != m_bands.size())
         return;
     for (qsizetype i = 0; i < m_peaks.size(); ++i) {
