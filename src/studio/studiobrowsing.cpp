@@ -115,12 +115,11 @@ void StudioStore::showAlbums(std::vector<StudioAlbum> albums, bool keepsSelected
     showTracks({});
 }
 
-void StudioStore::select(const QString &albumID)
+void StudioStore::select(QString albumID)
 {
-    m_selectedAlbumID = albumID;
-    emit selectedAlbumChanged();
-    // Without a track, the displays show the album.
-    emit currentTrackChanged();
+    if (std::exchange(m_selectedAlbumID, albumID) != albumID)
+        emit selectedAlbumChanged();
+    emit displayChanged();
 }
 
 void StudioStore::showTracks(const std::vector<StudioTrack> &tracks)

@@ -14,6 +14,9 @@ namespace {
 // In dB
 constexpr double softest = -60;
 
+// What is not a number is silent, where std::clamp would let it pass.
+double heardVolume(double decibels) { return decibels > softest ? std::min(decibels, 0.0) : softest; }
+
 } // namespace
 
 StudioStore::StudioStore(Settings &defaults)
@@ -21,7 +24,7 @@ StudioStore::StudioStore(Settings &defaults)
     , m_dspSettings(defaults)
 {
     m_player.applyDSP(m_dspSettings.configuration());
-    applyVolume();
+    m_player.setVolume(volumeFactor(m_volumeDB));
     connectPlayer();
 }
 
@@ -118,7 +121,8 @@ double StudioStore::playbackDuration() const
 void StudioStore::setVolumeDB(double volume)
 {
     m_volumeDB = volume;
-    const double heard = applyVolume();
+    m_player.setVolume(volumeFactor(volume));
+    const double heard = heardVolume(volume);
     if (heard == 0 || heard == softest || std::abs(heard - m_lastLoggedVolumeDB) >= 1) {
         m_lastLoggedVolumeDB = heard;
         log(u"Lautstärke geändert · %1 dB"_s.arg(decimalText(heard, 1, 1)));
@@ -126,14 +130,7 @@ void StudioStore::setVolumeDB(double volume)
     emit volumeChanged();
 }
 
-// Gives the dB that have an effect.
-double StudioStore::applyVolume()
-{
-    // What is not a number is silent, where std::clamp would let it pass.
-    const double heard = m_volumeDB > softest ? std::min(m_volumeDB, 0.0) : softest;
-    m_player.setVolume(std::pow(10, heard / 20));
-    return heard;
-}
+double StudioStore::volumeFactor(double decibels) { return std::pow(10, heardVolume(decibels) / 20); }
 
 void StudioStore::changeDSP(StudioDSPSettings::Setting setting, double value, int band)
 {

@@ -30,31 +30,31 @@ class StudioStore : public QObject
     Q_PROPERTY(bool hasReadTracks READ hasReadTracks NOTIFY listingChanged)
     // Empty without a selected album, as are its title and its summary.
     Q_PROPERTY(QString selectedAlbumID READ selectedAlbumID NOTIFY selectedAlbumChanged)
-    Q_PROPERTY(QString selectedAlbumTitle READ selectedAlbumTitle NOTIFY selectedAlbumChanged)
+    Q_PROPERTY(QString selectedAlbumTitle READ selectedAlbumTitle NOTIFY displayChanged)
     // "Artist · 1999 · 12 Tracks · 45:12"
-    Q_PROPERTY(QString selectedAlbumSummary READ selectedAlbumSummary NOTIFY selectedAlbumChanged)
+    Q_PROPERTY(QString selectedAlbumSummary READ selectedAlbumSummary NOTIFY displayChanged)
 
     // The loaded track. What it is called on the displays has a text without a track too.
     Q_PROPERTY(QString currentTrackID READ currentTrackID NOTIFY currentTrackChanged)
     // Empty without a track.
-    Q_PROPERTY(QString currentTitle READ currentTitle NOTIFY currentTrackChanged)
+    Q_PROPERTY(QString currentTitle READ currentTitle NOTIFY displayChanged)
     // "07  Titel", "––  Bereit"
-    Q_PROPERTY(QString titleLine READ titleLine NOTIFY currentTrackChanged)
-    Q_PROPERTY(QString albumLine READ albumLine NOTIFY currentTrackChanged)
-    Q_PROPERTY(QString artistLine READ artistLine NOTIFY currentTrackChanged)
+    Q_PROPERTY(QString titleLine READ titleLine NOTIFY displayChanged)
+    Q_PROPERTY(QString albumLine READ albumLine NOTIFY displayChanged)
+    Q_PROPERTY(QString artistLine READ artistLine NOTIFY displayChanged)
     // "FLAC"; empty without a track.
-    Q_PROPERTY(QString activeFormat READ activeFormat NOTIFY currentTrackChanged)
+    Q_PROPERTY(QString activeFormat READ activeFormat NOTIFY displayChanged)
     // "FLAC · 44,1 kHz · 16 Bit · Stereo", "Keine Wiedergabe"
-    Q_PROPERTY(QString audioDescription READ audioDescription NOTIFY currentTrackChanged)
+    Q_PROPERTY(QString audioDescription READ audioDescription NOTIFY displayChanged)
     // The address of the track's cover, else the selected album's.
-    Q_PROPERTY(QString artwork READ artwork NOTIFY currentTrackChanged)
+    Q_PROPERTY(QString artwork READ artwork NOTIFY displayChanged)
 
     Q_PROPERTY(bool isPlaying READ isPlaying NOTIFY playbackStateChanged)
     Q_PROPERTY(bool isStopped READ isStopped NOTIFY playbackStateChanged)
     // "Gestoppt", "Wiedergabe", "Pause"
     Q_PROPERTY(QString playbackStateName READ playbackStateName NOTIFY playbackStateChanged)
     Q_PROPERTY(double positionSeconds READ positionSeconds NOTIFY positionChanged)
-    Q_PROPERTY(double durationSeconds READ playbackDuration NOTIFY currentTrackChanged)
+    Q_PROPERTY(double durationSeconds READ playbackDuration NOTIFY displayChanged)
 
     // In dB. Only -60 to 0 have an effect.
     Q_PROPERTY(double volumeDB READ volumeDB WRITE setVolumeDB NOTIFY volumeChanged)
@@ -124,6 +124,8 @@ public:
 
     double volumeDB() const { return m_volumeDB; }
     void setVolumeDB(double volume);
+    // What the samples are multiplied by.
+    static double volumeFactor(double decibels);
     double leftMeter() const { return m_levels.left(); }
     double rightMeter() const { return m_levels.right(); }
     QList<qreal> spectrumBands() const { return m_levels.bands(); }
@@ -150,8 +152,11 @@ public:
 
 signals:
     void listingChanged();
+    // Another one.
     void selectedAlbumChanged();
     void currentTrackChanged();
+    // What the displays say of them.
+    void displayChanged();
     void playbackStateChanged();
     void positionChanged();
     void volumeChanged();
@@ -175,7 +180,7 @@ private:
     QCoro::Task<void> takeTracks(std::vector<MediaTrack> tracks, std::stop_token stop);
     void showTracks(const std::vector<StudioTrack> &tracks);
     void putInFront(const StudioAlbum &album);
-    void select(const QString &albumID);
+    void select(QString albumID);
 
     void start(const StudioTrack &track);
     void start(Queue queue);
@@ -184,7 +189,6 @@ private:
     void advance();
     void setPlaybackState(StudioPlaybackState state);
     void stopAfterFailure(const QString &reason);
-    double applyVolume();
     void clearLevels();
     void report(const QString &error);
 

@@ -87,12 +87,15 @@ QCoro::Task<void> StudioStore::startPlayback(Queue queue, std::stop_token stop)
     }
 
     m_queue = queue;
+    const bool isOther = currentTrackID() != track.id;
     m_currentTrack = track;
     m_sourceAudioInfo = info.value;
     m_durationSeconds = info.value->durationSeconds > 0 ? info.value->durationSeconds
                                                         : std::max(track.durationSeconds, 0.0);
     m_positionSeconds = 0;
-    emit currentTrackChanged();
+    if (isOther)
+        emit currentTrackChanged();
+    emit displayChanged();
     emit positionChanged();
     m_player.play();
     setPlaybackState(StudioPlaybackState::Playing);

@@ -109,6 +109,231 @@ private slots:
         QCOMPARE(m_store->leftMeter(), 0);
         QCOMPARE(m_store->errorMessage(), QString());
     }
+
+    void playsOnWhileTheWindowIsBlocked()
+    {
+        write(u"Album/long.flac"_s, 10);
+        index(u"Album"_s, { u"long.flac"_s });
+        makeStore();
+        m_store->playFromLibrary(album(u"Album"_s));
+        QTRY_VERIFY(m_store->positionSeconds() > 0);
+        QTest::qSleep(2000);
+        QTRY_VERIFY2(m_store->positionSeconds() > 2, "It has gone on meanwhile.");
+        QVERIFY(m_store->positionSeconds() < 3);
+        QVERIFY(m_store->isPlaying());
+        QCOMPARE(m_store->errorMessage(), QString());
+    }
+
+    void theKeysActAtOnce()
+    {
+        for (const QString &name : { u"one"_s, u"two"_s, u"three"_s })
+            write(u"Album/"_s + name + u".flac"_s, 20);
+        index(u"Album"_s, { u"one.flac"_s, u"two.flac"_s, u"three.flac"_s });
+        makeStore();
+        m_store->togglePlayPause();
+        m_store->next();
+        m_store->previous();
+        QVERIFY(m_store->isStopped());
+
+        m_store->playFromLibrary(album(u"Album"_s));
+        QTRY_VERIFY(m_store->isPlaying());
+        // Clicked faster than files are opened, each key counts.
+        m_store->next();
+        m_store->next();
+        QTRY_COMPARE(m_store->currentTitle(), u"three"_s);
+        m_store->previous();
+        QTRY_COMPARE(m_store->currentTitle(), u"two"_s);
+
+        m_store->seek(-5);
+        QCOMPARE(m_store->positionSeconds(), 0);
+        m_store->seek(12);
+        QTRY_VERIFY(m_store->positionSeconds() > 12);
+        m_store->previous();
+        QCOMPARE(m_store->positionSeconds(), 0);
+        QCOMPARE(m_store->currentTitle(), u"two"_s);
+
+        m_store->togglePlayPause();
+        QCOMPARE(m_store->playbackStateName(), u"Pause"_s);
+        m_store->seek(5);
+        QTest::qWait(200);
+        QCOMPARE(m_store->positionSeconds(), 5);
+        QTRY_VERIFY2(m_store->leftMeter() < 0.01, "The needles fall.");
+        m_store->togglePlayPause();
+        QTRY_VERIFY(m_store->positionSeconds() > 5);
+        QVERIFY(m_store->positionSeconds() < 6);
+
+        m_store->stop();
+        QVERIFY(m_store->isStopped());
+        QCOMPARE(m_store->positionSeconds(), 0);
+        QCOMPARE(m_store->currentTitle(), u"two"_s);
+        m_store->next();
+        m_store->stop();
+        QTest::qWait(200);
+        QVERIFY(m_store->isStopped());
+        QCOMPARE(m_store->currentTitle(), u"two"_s);
+    }
+
+    void aSeekToTheEndEndsOneTrack()
+    {
+        for (const QString &name : { u"one"_s, u"two"_s })
+            write(u"Album/"_s + name + u".flac"_s, 20);
+        index(u"Album"_s, { u"one.flac"_s, u"two.flac"_s });
+        makeStore();
+        m_store->playFromLibrary(album(u"Album"_s));
+        QTRY_VERIFY(m_store->isPlaying());
+
+        // Back before the end was heard, nothing has ended.
+        m_store->seek(1000);
+        QCOMPARE(m_store->positionSeconds(), 20);
+        m_store->seek(3);
+        QTest::qWait(200);
+        QCOMPARE(m_store->currentTitle(), u"one"_s);
+
+        m_store->seek(20);
+        QTRY_COMPARE(m_store->currentTitle(), u"two"_s);
+        QTest::qWait(100);
+        QVERIFY(m_store->isPlaying());
+
+        // In a pause it waits.
+        m_store->togglePlayPause();
+        m_store->seek(20);
+        QTest::qWait(200);
+        QCOMPARE(m_store->playbackStateName(), u"Pause"_s);
+        m_store->togglePlayPause();
+        QTRY_VERIFY(m_store->isStopped());
+        QCOMPARE(m_store->positionSeconds(), 0);
+        QTest::qWait(200);
+        QVERIFY(m_store->isStopped());
+    }
+
+    void aBadFileIsNeverPlayedInSilence_data()
+    {
+        QTest::addColumn<QString>("next");
+        QTest::newRow("missing") << u"missing.flac"_s;
+        QTest::newRow("empty") << u"empty.flac"_s;
+        QTest::newRow("cut") << u"cut.flac"_s;
+        QTest::newRow("no music") << u"text.flac"_s;
+    }
+    void aBadFileIsNeverPlayedInSilence()
+    {
+        QFETCH(QString, next);
+        write(u"Album/good.flac"_s, 0.3);
+        write(u"Album/cut.flac"_s, 0.3);
+        QVERIFY(QFile::resize(path(u"Album/cut.flac"_s), QFileInfo(path(u"Album/cut.flac"_s)).size() / 2));
+        QFile empty(path(u"Album/empty.flac"_s));
+        QVERIFY(empty.open(QIODevice::WriteOnly));
+        QFile text(path(u"Album/text.flac"_s));
+        QVERIFY(text.open(QIODevice::WriteOnly) && text.write("Kein Ton") > 0);
+        text.close();
+        index(u"Album"_s, { u"good.flac"_s, next, u"good2.flac"_s });
+        makeStore();
+        m_store->playFromLibrary(album(u"Album"_s));
+        QTRY_VERIFY(m_store->isPlaying());
+
+        // Chosen by hand, a missing file leaves alone what plays.
+        if (next == u"missing.flac"_s) {
+            m_store->next();
+            QTRY_VERIFY(!m_store->errorMessage().isEmpty());
+            QVERIFY(m_store->isPlaying());
+            QCOMPARE(m_store->currentTitle(), u"good"_s);
+            m_store->setErrorMessage({});
+        }
+        QTRY_VERIFY(!m_store->errorMessage().isEmpty());
+        QVERIFY(m_store->isStopped());
+        QCOMPARE(m_store->leftMeter(), 0);
+    }
+
+    void aFileWithoutSamplesEndsAtOnce()
+    {
+        write(u"Album/good.flac"_s, 0.3);
+        writeAudioFile(path(u"Album/silent.wav"_s), { .seconds = 0 });
+        index(u"Album"_s, { u"silent.wav"_s, u"silent.wav"_s, u"good.flac"_s });
+        makeStore();
+        m_store->playFromLibrary(album(u"Album"_s));
+        QTRY_COMPARE(m_store->currentTitle(), u"good"_s);
+        QTRY_VERIFY(m_store->isStopped());
+    }
+
+    void withoutASoundCardItSaysSo()
+    {
+        write(u"Album/good.flac"_s, 1);
+        index(u"Album"_s, { u"good.flac"_s });
+        makeStore();
+        const QByteArray driver = qgetenv("SDL_AUDIODRIVER");
+        qputenv("SDL_AUDIODRIVER", "none");
+        m_store->playFromLibrary(album(u"Album"_s));
+        QTRY_VERIFY(m_store->errorMessage().startsWith(u"Die Tonausgabe"_s));
+        QVERIFY(m_store->isStopped());
+        qputenv("SDL_AUDIODRIVER", driver);
+        m_store->togglePlayPause();
+        QTRY_VERIFY(m_store->isStopped());
+        m_store->play(m_store->tracks()->tracks().front().id);
+        QTRY_VERIFY(m_store->positionSeconds() > 0);
+    }
+
+    void listsAlbumsPageByPage()
+    {
+        for (int number = 1; number <= 125; ++number)
+            index(u"Album %1"_s.arg(number), { u"1.flac"_s, u"2.flac"_s });
+        makeStore();
+        QTRY_COMPARE(m_store->albums()->count(), 120);
+        QVERIFY(m_store->canLoadMoreAlbums());
+
+        // Handed over, the last one stands in front, is played, and isn't doubled by its page.
+        m_store->playFromLibrary(album(u"Album 125"_s));
+        QTRY_COMPARE(m_store->tracks()->count(), 2);
+        m_store->reloadAlbums();
+        QTRY_VERIFY(!m_store->isLoading());
+        QCOMPARE(albumTitles().first(), u"Album 125"_s);
+        QCOMPARE(m_store->selectedAlbumTitle(), u"Album 125"_s);
+        m_store->loadMoreAlbums();
+        QTRY_VERIFY(!m_store->isLoading());
+        QVERIFY(!m_store->canLoadMoreAlbums());
+        QCOMPARE(m_store->albums()->count(), 125);
+        QCOMPARE(albumTitles().last(), u"Album 124"_s);
+        QCOMPARE(m_store->selectedAlbumSummary(), u"Echolot · 2 Tracks · 0:02"_s);
+
+        m_store->setSearchText(u" ALBUM 12 "_s);
+        QTRY_COMPARE(m_store->albums()->count(), 6 + 1);
+        QCOMPARE(m_store->selectedAlbumTitle(), u"Album 125"_s);
+        m_store->setSearchText(u"album 7"_s);
+        QTRY_COMPARE(m_store->selectedAlbumID(), QString());
+        QCOMPARE(m_store->tracks()->count(), 0);
+    }
+
+    void playsWhatTheMusicLibraryHandsOver()
+    {
+        write(u"Album/one.flac"_s, 5);
+        write(u"Album/two.flac"_s, 5);
+        write(u"Andere/three.flac"_s, 5);
+        index(u"Album"_s, { u"one.flac"_s, u"two.flac"_s });
+        index(u"Andere"_s, { u"three.flac"_s });
+        makeStore();
+        std::vector<MediaTrack> tracks
+            = MediaLibraryRepository(*m_database).fetchTracks({}, MediaTrackSort::Title, {}, 10);
+        QCOMPARE(tracks.size(), 3);
+        m_store->playFromLibrary(std::vector<MediaTrack>());
+        m_store->playFromLibrary(tracks);
+        QTRY_VERIFY(m_store->isPlaying());
+        QCOMPARE(m_store->tracks()->count(), 3);
+        QCOMPARE(m_store->selectedAlbumID(), tracks.front().albumKey);
+        m_store->next();
+        QTRY_COMPARE(m_store->currentTitle(), tracks[1].title);
+
+        QVERIFY(QDir(m_folder->path()).rename(u"Andere"_s, u"Weg"_s));
+        for (MediaTrack &track : tracks)
+            track.sourceID = u"gone"_s;
+        m_store->playFromLibrary(tracks);
+        QTRY_VERIFY(!m_store->errorMessage().isEmpty());
+        QVERIFY(m_store->isPlaying());
+    }
+
+    void theVolumeHasLimits()
+    {
+        for (const auto &[decibels, factor] : { std::pair { -16.8, 0.14454 }, { 0.0, 1.0 }, { 6.0, 1.0 },
+                 { -60.0, 0.001 }, { -75.0, 0.001 }, { std::nan(""), 0.001 } })
+            QVERIFY(std::abs(StudioStore::volumeFactor(decibels) - factor) < 0.00001);
+    }
 };
 
 QTEST_GUILESS_MAIN(TestStudioStore)
