@@ -1,5 +1,6 @@
 #include "transferjob.h"
 
+#include "logging/betadiagnosticsrecorder.h"
 #include "logging/logging.h"
 #include "netmd/netmderror.h"
 #include "netmd/netmdstore.h"
@@ -17,6 +18,34 @@ namespace Orvane {
 using namespace Qt::StringLiterals;
 
 namespace {
+
+NetMDDeviceCapabilityState capability(const NetMDDeviceDescriptor &device, TransferTargetMode mode)
+{
+    return device.capabilityState(deviceFeature(mode));
+}
+
+QString capabilitySummary(const NetMDDeviceDescriptor &device)
+{
+    // In the order of the enumeration.
+    constexpr std::array answers { "ja", "nein", "unbekannt" };
+    QStringList texts;
+    for (const TransferTargetMode mode : allTransferTargetModes)
+        texts += shortName(mode) + u' ' + QString::fromLatin1(answers[std::size_t(capability(device, mode))]);
+    return texts.join(u" · "_s);
+}
+
+void recordStart(const QList<TransferTrack> &tracks, TransferTargetMode mode)
+{
+    std::vector<BetaDiagnosticsRecorder::SourceTrack> sources;
+    for (const TransferTrack &track : tracks) {
+        sources.push_back({ .type = QFileInfo(track.sourcePath).suffix(),
+            .codec = track.codec,
+            .bitrate = track.bitrate,
+            .sampleRate = track.sampleRate,
+            .durationSeconds = track.durationSeconds });
+    }
+    BetaDiagnosticsRecorder::shared().recordTransferStart(shortName(mode), sources);
+}
 
 // The recorder reports every block; the screen needs a few reports a second, and each new step.
 class ReportFilter
@@ -56,6 +85,19 @@ TransferJob::TransferJob(TransferOrder order, NetMDStore &recorder, SerialQueue 
 {
 }
 
+QString TransferJob::refusal(const NetMDStore &recorder, TransferTargetMode mode)
+{
+    const NetMDDeviceDescriptor *device = recorder.status().connectionState.connectedDevice();
+    const auto state = device ? capability(*device, mode) : NetMDDeviceCapabilityState::Unknown;
+    if (state == NetMDDeviceCapabilityState::Supported)
+        return {};
+    return (state == NetMDDeviceCapabilityState::Unknown
+            ? tr("Die Gerätefähigkeit für %1 ist unbekannt. Der Modus wird aus Sicherheitsgründen nicht "
+                 "freigegeben.")
+            : tr("Das angeschlossene Gerät unterstützt %1 nicht."))
+        .arg(shortName(mode));
+}
+
 QCoro::Task<TransferTitles> TransferJob::check(
     TransferOrder order, std::optional<NetMDDiscInfo> disc, NetMDStore &recorder)
 {
@@ -90,6 +132,11 @@ QCoro::Task<void> TransferJob::requireEmptyDisc(NetMDStore &recorder, QString se
 QCoro::Task<NetMDTransferReport> TransferJob::run(std::stop_token stop)
 {
     const int discChanges = m_recorder.discChanges();
+    if (const NetMDDeviceDescriptor *device = m_recorder.status().connectionState.connectedDevice())
+        logLine(AppLogger::transfer(), BetaLogCategory::Transfer,
+            u"Gerät "_s + device->modelName + u" · Modus "_s + shortName(m_order.mode) + u" · "_s
+                + capabilitySummary(*device));
+    recordStart(m_order.tracks(), m_order.mode);
     showPreparation(TransferWorkflowStage::ValidatingTitles, tr("Titel werden geprüft …"));
     // What can refuse the whole transfer comes first: nobody waits for a conversion in vain.
     const TransferTitles titles = co_await check(m_order, m_recorder.disc(), m_recorder);

@@ -44,6 +44,8 @@ public:
     // Throws what keeps every track from the disc; the report tells of everything else.
     QCoro::Task<NetMDTransferReport> run(std::stop_token stop);
 
+    // Why the recorder can't record in this mode; empty when it can.
+    static QString refusal(const NetMDStore &recorder, TransferTargetMode mode);
     // Throws what refuses a whole recording and can be told without its audio; the room is a matter of its
     // own.
     static QCoro::Task<TransferTitles> check(

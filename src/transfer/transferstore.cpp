@@ -23,34 +23,6 @@ namespace {
 
 const QString prefixKey = u"transfer.prefixTrackNumbers"_s;
 
-NetMDDeviceCapabilityState capability(const NetMDDeviceDescriptor &device, TransferTargetMode mode)
-{
-    return device.capabilityState(deviceFeature(mode));
-}
-
-QString capabilitySummary(const NetMDDeviceDescriptor &device)
-{
-    // In the order of the enumeration.
-    constexpr std::array answers { "ja", "nein", "unbekannt" };
-    QStringList texts;
-    for (const TransferTargetMode mode : allTransferTargetModes)
-        texts += shortName(mode) + u' ' + QString::fromLatin1(answers[std::size_t(capability(device, mode))]);
-    return texts.join(u" · "_s);
-}
-
-void recordStart(const QList<TransferTrack> &tracks, TransferTargetMode mode)
-{
-    std::vector<BetaDiagnosticsRecorder::SourceTrack> sources;
-    for (const TransferTrack &track : tracks) {
-        sources.push_back({ .type = QFileInfo(track.sourcePath).suffix(),
-            .codec = track.codec,
-            .bitrate = track.bitrate,
-            .sampleRate = track.sampleRate,
-            .durationSeconds = track.durationSeconds });
-    }
-    BetaDiagnosticsRecorder::shared().recordTransferStart(shortName(mode), sources);
-}
-
 template <class Value>
 Outcome<Value> refused(const QString &reason)
 {
@@ -73,17 +45,28 @@ QString missingTitle(const TransferOrder &order, const NetMDDiscInfo &disc)
 TransferStore::TransferStore(Settings &settings)
     : m_settings(settings)
     , m_prefixTrackNumbers(settings.flag(prefixKey, false))
-    , m_progress(TransferProgress(TransferWorkflowStage::Idle, tr("Dateien oder einen Ordner auswählen.")))
+    , m_progress(idleProgress())
 {
 }
 
 TransferStore::~TransferStore() = default;
 
-bool TransferStore::isRefusedForWorkflow(const QString &sessionID, const QString &what)
+QString TransferStore::claimedText()
 {
-    if (!m_workflowClaim.refuses(sessionID))
+    return tr("Der MiniDisc-Transfer wird derzeit von einem aktiven Workflow verwendet.");
+}
+
+bool TransferStore::isFreeFor(const QString &workflowSessionID) const
+{
+    return !workflowSessionID.isEmpty() && m_workflowClaim.owner() == workflowSessionID && !m_isAnalyzing
+        && !m_isTransferring;
+}
+
+bool TransferStore::isRefusedForWorkflow(const QString &what)
+{
+    if (!m_workflowClaim.refuses({}))
         return false;
-    m_errorMessage = tr("Der MiniDisc-Transfer wird derzeit von einem aktiven Workflow verwendet.");
+    m_errorMessage = claimedText();
     logLine(AppLogger::workflow(), BetaLogCategory::Workflow,
         u"Workflow Doppelstart verhindert · "_s + what + u" · Session "_s + m_workflowClaim.owner());
     return true;
@@ -109,11 +92,12 @@ void TransferStore::compareWithDisc(const NetMDStore &recorder)
         return;
     const auto hasMark = [](const TransferTrack &track) { return track.recorded.has_value(); };
     const bool hadMarks = std::ranges::any_of(tracks(), hasMark);
+    const bool isOtherDisc = recorder.discChanges() != m_recordedDisc;
     QList<TransferTrack> list = tracks();
-    if (recorder.discChanges() == m_recordedDisc)
-        list = withMarksOf(*recorder.disc(), list);
-    else
+    if (isOtherDisc)
         std::ranges::for_each(list, [](TransferTrack &track) { track.recorded.reset(); });
+    else
+        list = withMarksOf(*recorder.disc(), list);
     m_tracks = list;
     if (m_isTransferring)
         return;
@@ -122,12 +106,20 @@ void TransferStore::compareWithDisc(const NetMDStore &recorder)
     const bool isSameList
         = order && std::ranges::equal(list, order->list, {}, &TransferTrack::id, &TransferTrack::id);
     if (isSameList && isRecorded()) {
-        finish(*order, missingTitle(*order, *recorder.disc()));
-    } else if (hadMarks && std::ranges::none_of(list, hasMark)) {
+        finish(*order);
+        m_errorMessage = missingTitle(*order, *recorder.disc());
+    } else if ((hadMarks && std::ranges::none_of(list, hasMark))
+        || (isOtherDisc && !resultMessage().isEmpty())) {
         forgetResult();
-        m_progress
-            = TransferProgress(TransferWorkflowStage::Idle, tr("%1 Titel vorbereitet.").arg(list.size()));
+        m_progress = idleProgress();
     }
+}
+
+TransferProgress TransferStore::idleProgress() const
+{
+    return TransferProgress(TransferWorkflowStage::Idle,
+        tracks().isEmpty() ? tr("Dateien oder einen Ordner auswählen.")
+                           : tr("%1 Titel vorbereitet.").arg(tracks().size()));
 }
 
 void TransferStore::updateTitle(const QString &trackID, const QString &title)
@@ -156,6 +148,13 @@ void TransferStore::remove(const QString &trackID)
 {
     QList<TransferTrack> list = tracks();
     list.removeIf([&](const TransferTrack &track) { return track.id == trackID && !isFixed(track); });
+    m_tracks = list;
+}
+
+void TransferStore::forgetFiles(const QString &folder)
+{
+    QList<TransferTrack> list = tracks();
+    list.removeIf([&](const TransferTrack &track) { return track.sourcePath.startsWith(folder + u'/'); });
     m_tracks = list;
 }
 
@@ -189,7 +188,7 @@ bool TransferStore::isLabelSetTaken() const
 
 void TransferStore::importSelection(TransferSelection selection)
 {
-    if (isRefusedForWorkflow({}, u"Transfer-Vorbereitung"_s))
+    if (isRefusedForWorkflow(u"Transfer-Vorbereitung"_s))
         return;
     if (m_isTransferring) {
         m_errorMessage = tr("Während einer Aufnahme kann keine andere Auswahl übernommen werden.");
@@ -201,18 +200,21 @@ void TransferStore::importSelection(TransferSelection selection)
 
 QCoro::Task<void> TransferStore::readForUser(TransferSelection selection, std::stop_token stop)
 {
-    // The store's properties tell how it ended.
-    co_await readSelection(std::move(selection), stop);
+    const auto outcome = co_await readSelection(std::move(selection), stop);
+    if (outcome.error)
+        m_errorMessage = outcome.failure();
 }
 
 QCoro::Task<Outcome<std::monostate>> TransferStore::importForWorkflow(
     QString sessionID, TransferSelection selection, std::stop_token stop)
 {
-    if (isRefusedForWorkflow(sessionID, u"Transfer-Vorbereitung"_s))
-        co_return refused<std::monostate>(errorMessage());
+    if (!isFreeFor(sessionID))
+        co_return refused<std::monostate>(claimedText());
+    const auto outcome = co_await readSelection(selection, stop);
     // Without one, the disc would get that of the list before.
-    m_discTitle = selection.suggestedDiscTitle;
-    co_return co_await readSelection(std::move(selection), stop);
+    if (outcome.value)
+        m_discTitle = selection.suggestedDiscTitle;
+    co_return outcome;
 }
 
 QCoro::Task<Outcome<std::monostate>> TransferStore::readSelection(
@@ -235,7 +237,6 @@ QCoro::Task<Outcome<std::monostate>> TransferStore::readSelection(
     if (found.error) {
         m_progress = TransferProgress(
             TransferWorkflowStage::Failed, tr("Audioquellen konnten nicht eingelesen werden."));
-        m_errorMessage = found.failure();
         logError(AppLogger::transfer(), { BetaLogCategory::Transfer, BetaLogCategory::Errors },
             u"Transfer-Ordnerscan fehlgeschlagen · "_s + found.failure());
         outcome.error = found.error;
@@ -274,7 +275,7 @@ void TransferStore::takeOver(SelectionAnalysisOutcome outcome, const TransferSel
 
 void TransferStore::startTransfer(NetMDStore &recorder)
 {
-    if (isRefusedForWorkflow({}, u"Transfer"_s))
+    if (isRefusedForWorkflow(u"Transfer"_s))
         return;
     if (m_folderScanIncomplete) {
         m_errorMessage = tr("Bitte einen kleineren Ordner oder eine andere Auswahl wählen.");
@@ -286,15 +287,15 @@ void TransferStore::startTransfer(NetMDStore &recorder)
 
 QCoro::Task<void> TransferStore::transferForUser(NetMDStore &recorder, std::stop_token stop)
 {
-    // The store's properties tell how it ended.
-    co_await transfer(recorder, targetMode(), QString(), stop);
+    const auto outcome = co_await transfer(recorder, targetMode(), QString(), stop);
+    m_errorMessage = outcome.value.value_or(outcome.failure());
 }
 
 QCoro::Task<Outcome<QString>> TransferStore::transferForWorkflow(
     QString sessionID, NetMDStore &recorder, TransferTargetMode mode, std::stop_token stop)
 {
-    if (isRefusedForWorkflow(sessionID, u"Transfer"_s))
-        co_return refused<QString>(errorMessage());
+    if (!isFreeFor(sessionID))
+        co_return refused<QString>(claimedText());
     const auto disc = co_await outcomeOf(TransferJob::requireEmptyDisc(recorder, sessionID, stop));
     Outcome<QString> outcome;
     outcome.error = disc.error;
@@ -318,24 +319,10 @@ QCoro::Task<void> TransferStore::checkForWorkflow(QList<TransferTrack> tracks, Q
     TransferJob::requireRoom(seconds, mode, disc);
 }
 
-QString TransferStore::refusal(const NetMDStore &recorder, TransferTargetMode mode)
-{
-    const NetMDDeviceDescriptor *device = recorder.status().connectionState.connectedDevice();
-    const auto state = device ? capability(*device, mode) : NetMDDeviceCapabilityState::Unknown;
-    if (state == NetMDDeviceCapabilityState::Supported)
-        return {};
-    return (state == NetMDDeviceCapabilityState::Unknown
-            ? tr("Die Gerätefähigkeit für %1 ist unbekannt. Der Modus wird aus Sicherheitsgründen nicht "
-                 "freigegeben.")
-            : tr("Das angeschlossene Gerät unterstützt %1 nicht."))
-        .arg(shortName(mode));
-}
-
 QCoro::Task<Outcome<QString>> TransferStore::transfer(
     NetMDStore &recorder, TransferTargetMode mode, QString sessionID, std::stop_token stop)
 {
-    if (const QString reason = refusal(recorder, mode); !reason.isEmpty()) {
-        m_errorMessage = reason;
+    if (const QString reason = TransferJob::refusal(recorder, mode); !reason.isEmpty()) {
         m_progress = TransferProgress(progress().stage, tr("Transfer nicht gestartet"));
         logError(AppLogger::transfer(), { BetaLogCategory::Transfer },
             u"Transfer abgelehnt · "_s + shortName(mode) + u" · "_s + reason);
@@ -355,12 +342,6 @@ QCoro::Task<Outcome<QString>> TransferStore::transfer(
     }
     forgetResult();
     m_isTransferring = true;
-    const NetMDDeviceDescriptor &device = *recorder.status().connectionState.connectedDevice();
-    logLine(AppLogger::transfer(), BetaLogCategory::Transfer,
-        u"Gerät "_s + device.modelName + u" · Modus "_s + shortName(mode) + u" · "_s
-            + capabilitySummary(device));
-    recordStart(order.tracks(), mode);
-
     const std::stop_token own = begin();
     const std::stop_callback passOn(stop, [source = m_operation]() mutable { source.request_stop(); });
     TransferJob job(order, recorder, m_queue);
@@ -395,7 +376,7 @@ Outcome<QString> TransferStore::end(
         outcome.error = std::make_shared<Error>(report.value->problem);
 
     if (outcome.value) {
-        finish(order, *outcome.value);
+        finish(order);
         m_isTransferring = false;
         return outcome;
     }
@@ -408,7 +389,6 @@ Outcome<QString> TransferStore::end(
     now.itemCount = progress().itemCount;
     m_progress = now;
     if (outcome.error) {
-        m_errorMessage = outcome.failure();
         logError(AppLogger::transfer(), {}, u"Transfer fehlgeschlagen: "_s + outcome.failure());
         BetaDiagnosticsRecorder::shared().recordTransferFinished(
             shortName(order.mode), false, outcome.failure());
@@ -435,7 +415,7 @@ void TransferStore::takeFindings(const QList<TransferTrack> &findings)
     m_tracks = list;
 }
 
-void TransferStore::finish(const TransferOrder &order, const QString &problem)
+void TransferStore::finish(const TransferOrder &order)
 {
     QStringList titles;
     for (const TransferTrack &track : tracks())
@@ -447,7 +427,6 @@ void TransferStore::finish(const TransferOrder &order, const QString &problem)
     now.item = titles.last();
     m_progress = now;
     m_resultMessage = tr("%1 von %1 Tracks erfolgreich übertragen.").arg(count);
-    m_errorMessage = problem;
     m_completedLabelDraft
         = makeTransferLabelDraft(order.list, titles, order.discTitle, order.mode, order.labelContext);
     BetaDiagnosticsRecorder::shared().recordTransferFinished(shortName(order.mode), true);

@@ -52,9 +52,9 @@ public:
     // same list stopped; a list that is on the disc completely is recorded once more.
     void startTransfer(NetMDStore &recorder);
 
-    // The same for the workflow session that owns the store. A recording takes the mode that it is given,
-    // whatever the user chooses meanwhile, and goes onto an empty disc alone. Its value is what went wrong
-    // after the last track, empty when nothing did.
+    // The same for the workflow session that owns the store; failures are told here only. A recording takes
+    // the mode that it is given, whatever the user chooses meanwhile, and goes onto an empty disc alone. Its
+    // value is what went wrong after the last track, empty when nothing did.
     QCoro::Task<Outcome<std::monostate>> importForWorkflow(
         QString sessionID, TransferSelection selection, std::stop_token stop);
     QCoro::Task<Outcome<QString>> transferForWorkflow(
@@ -63,7 +63,7 @@ public:
     QCoro::Task<void> checkForWorkflow(QList<TransferTrack> tracks, QString discTitle,
         TransferTargetMode mode, NetMDDiscInfo disc, NetMDStore &recorder);
 
-    // Stops the import or transfer under way, which then says so itself.
+    // Stops the import or transfer under way, also a workflow's, which then says so itself.
     Q_INVOKABLE void cancel();
 
     const QList<TransferTrack> &tracks() const { return m_tracks.value(); }
@@ -81,6 +81,8 @@ public:
     // By -1 or 1 place.
     Q_INVOKABLE void move(const QString &trackID, int offset);
     Q_INVOKABLE void remove(const QString &trackID);
+    // A folder is gone with its files. What was said of their recording stays.
+    void forgetFiles(const QString &folder);
 
     // To be given to the disc; an empty one leaves the title that it has.
     QString discTitle() const { return m_discTitle; }
@@ -131,7 +133,9 @@ signals:
 
 private:
     bool isFixed(const TransferTrack &track) const { return track.recorded && !isRecorded(); }
-    bool isRefusedForWorkflow(const QString &sessionID, const QString &what);
+    static QString claimedText();
+    bool isFreeFor(const QString &workflowSessionID) const;
+    bool isRefusedForWorkflow(const QString &what);
     void forgetResult();
     // Stops the operation before and makes its results void.
     std::stop_token begin();
@@ -144,14 +148,12 @@ private:
     QCoro::Task<void> transferForUser(NetMDStore &recorder, std::stop_token stop);
     QCoro::Task<Outcome<QString>> transfer(
         NetMDStore &recorder, TransferTargetMode mode, QString sessionID, std::stop_token stop);
-    // Why it can't even begin; empty when it can.
-    QString refusal(const NetMDStore &recorder, TransferTargetMode mode);
     Outcome<QString> end(
         const TransferOrder &order, const Outcome<NetMDTransferReport> &report, const NetMDStore &recorder);
     // The tracks' real lengths, and which are on the disc.
     void takeFindings(const QList<TransferTrack> &findings);
-    // The problem is what went wrong after the last track.
-    void finish(const TransferOrder &order, const QString &problem);
+    void finish(const TransferOrder &order);
+    TransferProgress idleProgress() const;
 
     Settings &m_settings;
     std::optional<TransferLabelContext> m_labelContext;
