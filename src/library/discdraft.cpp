@@ -78,6 +78,18 @@ void DiscDraft::normalizeTrackNumbers()
         track.trackNumber = ++number;
 }
 
+void DiscDraft::forgetMusic()
+{
+    discTitle.clear();
+    artist.clear();
+    album.clear();
+    year.reset();
+    genre.clear();
+    artworkData.clear();
+    tracks.clear();
+    setGroups({});
+}
+
 void DiscDraft::takeContents(const NetMDDiscInfo &disc)
 {
     discTitle = disc.title;

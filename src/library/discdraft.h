@@ -23,6 +23,9 @@ struct DiscDraft : MiniDiscEntry
     // 1, 2, 3 … in the list's order.
     void normalizeTrackNumbers();
 
+    // All that is about the music. What is about the disc itself stays: number, colour, type, maker and notes.
+    void forgetMusic();
+
     // Title, groups, tracks and mode as the recorder read them. A track that was there under the same number
     // keeps its id and what a recorder doesn't know.
     void takeContents(const NetMDDiscInfo &disc);

@@ -300,6 +300,22 @@ QCoro::Task<std::optional<MiniDisc>> DiscLibraryStore::updateFromNetMD(NetMDDisc
         [disc, recordID](MiniDiscRepository &repository) { return update(repository, disc, recordID); });
 }
 
+QCoro::Task<std::optional<MiniDisc>> DiscLibraryStore::replaceFromNetMD(NetMDDiscInfo disc, QString recordID)
+{
+    const auto replace = [disc, recordID](MiniDiscRepository &repository) -> std::optional<MiniDisc> {
+        const std::vector<MiniDisc> matches = repository.matchingDiscs(disc);
+        if (std::ranges::find(matches, recordID, &MiniDisc::id) != matches.end())
+            return update(repository, disc, recordID);
+        std::optional<DiscDraft> draft = repository.draft(recordID);
+        if (!draft)
+            return {};
+        draft->forgetMusic();
+        draft->takeContents(disc);
+        return repository.update(recordID, *draft);
+    };
+    return write(replace);
+}
+
 QString DiscLibraryStore::entryMessage(const MiniDisc &record)
 {
     return (record.updatedAt == record.createdAt ? tr("%1 wurde angelegt.") : tr("%1 wurde aktualisiert."))

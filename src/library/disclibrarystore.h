@@ -76,7 +76,7 @@ public:
     Q_INVOKABLE void readArtwork(const QUrl &file);
     bool isReadingArtwork() const { return m_artwork.has_value(); }
 
-    // The changes, up to updateFromNetMD, are written one after the other, beside the main thread. Each gives
+    // The changes, up to replaceFromNetMD, are written one after the other, beside the main thread. Each gives
     // the record as it is now stored, or none with an error message.
 
     // The editor stays open until its draft is stored. A cover that is still being read is saved with it.
@@ -99,6 +99,9 @@ public:
     QCoro::Task<std::optional<MiniDisc>> importNetMDDiscAsNew(NetMDDiscInfo disc);
     // None without an error message when there is no such record.
     QCoro::Task<std::optional<MiniDisc>> updateFromNetMD(NetMDDiscInfo disc, QString recordID);
+    // The same for a disc that was erased and recorded anew. When its music isn't what it was, the record keeps
+    // only what it says of the disc itself.
+    QCoro::Task<std::optional<MiniDisc>> replaceFromNetMD(NetMDDiscInfo disc, QString recordID);
     // What became of a disc from a recorder: "MD-0007 wurde angelegt."
     static QString entryMessage(const MiniDisc &record);
 

@@ -263,6 +263,39 @@ private slots:
         QVERIFY(matches(u" Straße "_s, { 180, 60 }));
     }
 
+    void anErasedDiscKeepsOnlyWhatIsAboutTheDisc()
+    {
+        DiscDraft draft;
+        draft.mdNumber = u"MD-0007"_s;
+        draft.discTitle = u"Old"_s;
+        draft.artist = u"Band"_s;
+        draft.year = 1999;
+        draft.discColor = DiscColor::Red;
+        draft.notes = u"mine"_s;
+        draft.artworkData = "cover";
+        draft.tracks = { track(u"a"_s) };
+        draft.tracks[0].durationSeconds = 60;
+        draft.tracks[0].artist = u"Band"_s;
+        draft.normalizeTrackNumbers();
+        QVERIFY(save(draft));
+        const QString id = m_store->selectedDiscID();
+
+        // The same music once more, in another mode.
+        NetMDDiscInfo disc = recorderDisc(u"Old"_s, { 60.5 });
+        disc.tracks[0].encoding = NetMDTrackEncoding::Lp2;
+        const auto same = QCoro::waitFor(m_store->replaceFromNetMD(disc, id));
+        QVERIFY(same && same->artist == u"Band"_s && same->recordingMode == RecordingMode::Lp2);
+        QCOMPARE(m_store->artwork(id), "cover");
+        QCOMPARE(m_store->tracks(id).front().artist, u"Band"_s);
+
+        const auto other = QCoro::waitFor(m_store->replaceFromNetMD(recorderDisc(u"New"_s, { 60.5 }), id));
+        QVERIFY(other && other->discTitle == u"New"_s);
+        QVERIFY(other->artist.isEmpty() && !other->year);
+        QVERIFY(m_store->artwork(id).isEmpty() && m_store->tracks(id).front().artist.isEmpty());
+        QVERIFY(other->discColor == DiscColor::Red);
+        QCOMPARE(other->notes + other->mdNumber, u"mineMD-0007"_s);
+    }
+
     void recorderDiscsUpdateTheirRecords()
     {
         DiscDraft draft;
