@@ -38,6 +38,12 @@ GridView {
         id: menu
 
         MenuItem {
+            text: qsTr("In Studio abspielen")
+            icon.source: Symbols.url("play.fill")
+            onTriggered: grid.store.playAlbumInStudio(grid.menuKey)
+        }
+        MenuSeparator { }
+        MenuItem {
             text: qsTr("Metadaten bearbeiten")
             icon.source: Symbols.url("tag")
             onTriggered: grid.store.editAlbumMetadata(grid.menuKey)

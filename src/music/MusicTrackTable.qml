@@ -46,6 +46,12 @@ TableList {
         id: menu
 
         MenuItem {
+            text: qsTr("In Studio abspielen")
+            icon.source: Symbols.url("play.fill")
+            onTriggered: table.store.playSelectedTracksInStudio()
+        }
+        MenuSeparator { }
+        MenuItem {
             text: qsTr("Auf MiniDisc übertragen")
             icon.source: Symbols.url("arrow.right.circle")
             onTriggered: table.store.transferSelectedTracks()

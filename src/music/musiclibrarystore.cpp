@@ -302,6 +302,18 @@ void MusicLibraryStore::transferAlbum(const QString &key)
     perform(*m_work, prepare, handOver);
 }
 
+void MusicLibraryStore::playSelectedTracksInStudio()
+{
+    if (const std::vector<MediaTrack> tracks = m_tracks.selected(); !tracks.empty())
+        emit studioTracksRequested(tracks);
+}
+
+void MusicLibraryStore::playAlbumInStudio(const QString &key)
+{
+    if (const std::optional<MediaAlbum> chosen = album(key))
+        emit studioAlbumRequested(*chosen);
+}
+
 void MusicLibraryStore::editAlbumMetadata(const QString &key)
 {
     const std::optional<MediaAlbum> chosen = album(key);

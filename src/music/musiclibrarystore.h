@@ -80,6 +80,10 @@ public:
     Q_INVOKABLE void transferSelectedTracks();
     Q_INVOKABLE void transferAlbum(const QString &key);
 
+    // studioTracksRequested and studioAlbumRequested answer.
+    Q_INVOKABLE void playSelectedTracksInStudio();
+    Q_INVOKABLE void playAlbumInStudio(const QString &key);
+
     // editingRequested answers.
     Q_INVOKABLE void editAlbumMetadata(const QString &key);
     // Takes over what the editor has written into files. Throws when the index can't be changed.
@@ -123,6 +127,9 @@ signals:
     void overviewChanged();
     void progressChanged();
     void transferRequested(const Orvane::MusicTransferSelection &selection);
+    void studioAlbumRequested(const Orvane::MediaAlbum &album);
+    // In the order of the list.
+    void studioTracksRequested(const std::vector<Orvane::MediaTrack> &tracks);
     void editingRequested(const Orvane::MetadataEditorDocument &document);
 
 private:

@@ -164,6 +164,26 @@ private slots:
         QCOMPARE(requests.size(), 1);
     }
 
+    void theStudioGetsTracksAsTheyAreListed()
+    {
+        index(u"Ebbe"_s, 3);
+        m_store->setSearchText({});
+        QTRY_COMPARE(m_store->tracks()->count(), 3);
+        QSignalSpy tracks(m_store.get(), &MusicLibraryStore::studioTracksRequested);
+        m_store->playSelectedTracksInStudio();
+        QCOMPARE(tracks.size(), 0);
+        m_store->tracks()->choose(2);
+        m_store->tracks()->choose(1, Qt::ShiftModifier);
+        m_store->playSelectedTracksInStudio();
+        const auto chosen = tracks.front().front().value<std::vector<MediaTrack>>();
+        QCOMPARE(chosen, m_store->tracks()->selected());
+        QCOMPARE(chosen.size(), 2u);
+
+        QSignalSpy albums(m_store.get(), &MusicLibraryStore::studioAlbumRequested);
+        m_store->playAlbumInStudio(showAlbums());
+        QCOMPARE(albums.front().front().value<MediaAlbum>().title, u"Ebbe"_s);
+    }
+
     void anAlbumsTagsAreEdited()
     {
         const QByteArray cover = demoCover(1);
