@@ -40,6 +40,20 @@ TestCase {
         compare(folderDialog.selectedFolder, row.folder)
     }
 
+    function test_keyboardReachesTheList() {
+        folderDialog.currentFolder = Qt.resolvedUrl("../..")
+        folderDialog.open()
+        tryVerify(() => folderDialog.visible)
+        const isInList = () => window.activeFocusItem.objectName.startsWith("folderDialog")
+        tryVerify(isInList)
+        keyClick(Qt.Key_Tab)
+        verify(!isInList())
+        for (let presses = 0; presses < 20 && !isInList(); ++presses)
+            keyClick(Qt.Key_Tab)
+        verify(isInList())
+        folderDialog.close()
+    }
+
     ApplicationWindow {
         id: window
 

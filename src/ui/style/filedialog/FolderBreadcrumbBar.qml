@@ -32,6 +32,9 @@ Dialogs.FolderBreadcrumbBar {
         required property int index
         required property string folderName
 
+        // Qt passes over the list.
+        KeyNavigation.tab: control.count > 0 && control.itemAt(control.count - 1) === this
+            ? control.folders ?? control.files : null
         text: folderName
         horizontalPadding: 8
     }
@@ -51,18 +54,19 @@ Dialogs.FolderBreadcrumbBar {
     }
     textField: TextField { }
 
+    readonly property ListView folders: (dialog as Dialogs.FolderDialogImpl)?.Dialogs.FolderDialogImpl.folderDialogListView ?? null
+    readonly property ListView files: (dialog as Dialogs.FileDialogImpl)?.Dialogs.FileDialogImpl.fileDialogListView ?? null
+
     // After a folder was entered, Qt selects the first one below it and may leave "Open" disabled.
     // Until a row is chosen that button takes the entered folder itself.
     Connections {
-        readonly property ListView folders: (control.dialog as Dialogs.FolderDialogImpl)?.Dialogs.FolderDialogImpl.folderDialogListView ?? null
-
-        target: folders ? folders.model : null
+        target: control.folders?.model ?? null
 
         function onStatusChanged() {
             const dialog = control.dialog as Dialogs.FolderDialogImpl
-            if (folders.model.status !== FolderListModel.Ready)
+            if (control.folders.model.status !== FolderListModel.Ready)
                 return
-            folders.currentIndex = -1
+            control.folders.currentIndex = -1
             dialog.selectedFolder = dialog.currentFolder
             const buttons = dialog.footer as DialogButtonBox
             buttons.standardButton(DialogButtonBox.Open).enabled = true
