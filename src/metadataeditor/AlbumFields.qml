@@ -14,6 +14,7 @@ ColumnLayout {
     readonly property var release: store.releaseFields
 
     spacing: 10
+    Layout.minimumWidth: 0
 
     Label {
         text: qsTr("Albumfelder")
@@ -53,24 +54,36 @@ ColumnLayout {
         total: root.album.discTotal
         onNumberEdited: text => root.store.albumFields.discNumber = text
         onTotalEdited: text => root.store.albumFields.discTotal = text
-
-        Label {
-            visible: root.hasRelease
-            text: qsTr("MB: %1").arg(root.release.discTotal)
-            font.pixelSize: Theme.caption
-            color: Theme.secondaryText
-        }
-        ApplyButton {
-            visible: root.hasRelease
-            Accessible.name: text + ": " + qsTr("Disc")
-            onClicked: root.store.applyFromMusicBrainz(MetadataEditorStore.DiscTotal)
-        }
+        hasNotes: root.hasRelease
+        notes: [
+            Label {
+                text: qsTr("MB: %1").arg(root.release.discTotal)
+                font.pixelSize: Theme.caption
+                color: Theme.secondaryText
+            },
+            ApplyButton {
+                Accessible.name: text + ": " + qsTr("Disc")
+                onClicked: root.store.applyFromMusicBrainz(MetadataEditorStore.DiscTotal)
+            }
+        ]
     }
-    RowLayout {
-        spacing: 8
+    FieldRow {
+        label: qsTr("Compilation")
+        hasNotes: root.hasRelease
+        notes: [
+            Label {
+                text: qsTr("MusicBrainz: %1").arg(root.release.compilation ? qsTr("Ja") : qsTr("Nein"))
+                font.pixelSize: Theme.caption
+                color: Theme.secondaryText
+            },
+            ApplyButton {
+                Accessible.name: text + ": " + qsTr("Compilation")
+                onClicked: root.store.applyFromMusicBrainz(MetadataEditorStore.Compilation)
+            }
+        ]
 
         CheckBox {
-            text: qsTr("Compilation")
+            Accessible.name: qsTr("Compilation")
             checked: root.album.compilation
             onToggled: {
                 root.store.albumFields.compilation = checked
@@ -79,17 +92,6 @@ ColumnLayout {
         }
         Item {
             Layout.fillWidth: true
-        }
-        Label {
-            visible: root.hasRelease
-            text: qsTr("MusicBrainz: %1").arg(root.release.compilation ? qsTr("Ja") : qsTr("Nein"))
-            font.pixelSize: Theme.caption
-            color: Theme.secondaryText
-        }
-        ApplyButton {
-            visible: root.hasRelease
-            Accessible.name: text + ": " + qsTr("Compilation")
-            onClicked: root.store.applyFromMusicBrainz(MetadataEditorStore.Compilation)
         }
     }
     CommentField {

@@ -4,10 +4,9 @@ import QtQuick.Layouts
 import Orvane.Ui
 
 // A value of the album beside the same value of the chosen release.
-RowLayout {
+FieldRow {
     id: root
 
-    required property string label
     required property string value
     // The release's; null when there is none.
     property var found: null
@@ -15,46 +14,43 @@ RowLayout {
     signal edited(text: string)
     signal applied()
 
-    spacing: 8
-    Layout.fillWidth: true
+    hasNotes: !isNarrow || found !== null
 
-    Label {
-        text: root.label
-        elide: Text.ElideRight
-        Layout.preferredWidth: 90
-    }
     TextField {
         text: root.value
         placeholderText: root.label
         onTextEdited: root.edited(text)
         Layout.fillWidth: true
-        Layout.preferredWidth: 100
+        Layout.preferredWidth: 150
     }
-    Symbol {
-        name: root.found === null ? "minus" : "arrow.left"
-        size: 14
-        color: Theme.tertiaryText
-    }
-    Label {
-        text: root.found || "—"
-        color: root.found !== null && root.found.normalize() === root.value.normalize() ? Theme.secondaryText : Theme.text
-        wrapMode: Text.Wrap
-        maximumLineCount: 2
-        elide: Text.ElideRight
-        Layout.fillWidth: true
-        Layout.preferredWidth: 100
-    }
-    // Keeps its room, so that the columns stand below one another.
-    Item {
-        implicitWidth: button.implicitWidth
-        implicitHeight: button.implicitHeight
+    notes: [
+        Symbol {
+            name: root.found === null ? "minus" : "arrow.left"
+            size: 14
+            color: Theme.tertiaryText
+        },
+        Label {
+            text: root.found || "—"
+            color: root.found !== null && root.found.normalize() === root.value.normalize() ? Theme.secondaryText : Theme.text
+            wrapMode: Text.Wrap
+            maximumLineCount: 2
+            elide: Text.ElideRight
+            verticalAlignment: Text.AlignVCenter
+            Layout.fillWidth: true
+            Layout.preferredWidth: 100
+        },
+        // Keeps its room, so that the columns stand below one another.
+        Item {
+            implicitWidth: button.implicitWidth
+            implicitHeight: button.implicitHeight
 
-        ApplyButton {
-            id: button
-            visible: root.canApply
-            enabled: root.found !== null
-            Accessible.name: text + ": " + root.label
-            onClicked: root.applied()
+            ApplyButton {
+                id: button
+                visible: root.canApply
+                enabled: root.found !== null
+                Accessible.name: text + ": " + root.label
+                onClicked: root.applied()
+            }
         }
-    }
+    ]
 }

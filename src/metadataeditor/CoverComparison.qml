@@ -11,17 +11,22 @@ ColumnLayout {
 
     required property MetadataEditorStore store
     readonly property ReleaseLookup lookup: store.lookup
+    readonly property bool isNarrow: width < 500
     readonly property real size: width < 2 * 160 + 260 ? 135 : 160
 
     spacing: 10
+    Layout.minimumWidth: 0
 
     Label {
         text: qsTr("Cover")
         font.weight: Font.DemiBold
         Accessible.role: Accessible.Heading
     }
-    RowLayout {
-        spacing: Theme.large
+    GridLayout {
+        columns: root.isNarrow ? 3 : 4
+        columnSpacing: root.isNarrow ? 6 : Theme.large
+        rowSpacing: Theme.medium
+        Layout.minimumWidth: 0
 
         ColumnLayout {
             spacing: 8
@@ -66,6 +71,7 @@ ColumnLayout {
         ColumnLayout {
             spacing: 8
             Layout.alignment: Qt.AlignTop
+            Layout.columnSpan: root.isNarrow ? 3 : 1
 
             ComboBox {
                 visible: root.lookup.coverChoices.length > 0

@@ -49,109 +49,77 @@ FocusScope {
             Layout.fillWidth: true
         }
 
-        // Sideways where the window is too narrow for all three panes.
-        Flickable {
-            id: sideways
+        SplitView {
+            id: panes
 
-            readonly property Item focusedItem: Window.activeFocusItem
+            // Where there is no room, the outer panes shrink first, the fields between them after that.
+            readonly property real outerRoom: Math.max(410, Math.min(590, width - 560))
 
-            function moveTo(x: real) {
-                contentX = Math.max(0, Math.min(x, contentWidth - width))
-            }
-
-            clip: true
-            // The panes have their own use for a pressed mouse.
-            interactive: false
-            contentWidth: Math.max(width, 1152)
-            contentHeight: height
-            ScrollBar.horizontal: ScrollBar { id: bar }
             Layout.fillWidth: true
             Layout.fillHeight: true
-            onWidthChanged: moveTo(contentX)
-            // The keyboard may reach what lies outside the visible part.
-            onFocusedItemChanged: {
-                let ancestor = focusedItem
-                while (ancestor && ancestor !== contentItem)
-                    ancestor = ancestor.parent
-                if (!ancestor)
-                    return
-                const left = focusedItem.mapToItem(contentItem, 0, 0).x
-                const air = 14
-                moveTo(Math.min(left - air, Math.max(contentX, left + focusedItem.width + air - width)))
+
+            Item {
+                id: source
+
+                SplitView.minimumWidth: panes.outerRoom * 0.44
+                SplitView.preferredWidth: Math.max(SplitView.minimumWidth, Math.min(320, panes.width * 0.23))
+                SplitView.maximumWidth: Math.max(SplitView.minimumWidth, Math.min(440, panes.width - 900))
+
+                SourcePane {
+                    anchors { fill: parent; topMargin: 14; bottomMargin: 14 }
+                    store: view.store
+                }
             }
+            Item {
+                SplitView.fillWidth: true
 
-            WheelHandler {
-                orientation: Qt.Horizontal
-                acceptedDevices: PointerDevice.Mouse | PointerDevice.TouchPad
-                onWheel: event => sideways.moveTo(sideways.contentX - event.angleDelta.x / 2)
-            }
+                ScrollColumn {
+                    anchors.fill: parent
+                    margin: Theme.large
+                    maximumWidth: 900
+                    rowSpacing: Theme.large
 
-            SplitView {
-                width: sideways.contentWidth
-                height: sideways.height - (bar.size < 1 ? bar.height : 0)
-
-                Item {
-                    SplitView.minimumWidth: 260
-                    SplitView.preferredWidth: 280
-                    SplitView.maximumWidth: 440
-
-                    SourcePane {
-                        anchors { fill: parent; topMargin: 14; bottomMargin: 14 }
+                    RowLayout {
+                        Label {
+                            text: qsTr("Lokale Metadaten ↔ MusicBrainz")
+                            font { pixelSize: Theme.headline; weight: Font.DemiBold }
+                            wrapMode: Text.Wrap
+                            Layout.fillWidth: true
+                        }
+                        Button {
+                            text: qsTr("Alles übernehmen")
+                            enabled: view.store.lookup.hasRelease
+                            onClicked: view.store.applyAllFromMusicBrainz()
+                        }
+                    }
+                    AlbumFields {
+                        store: view.store
+                    }
+                    Divider { }
+                    TrackFields {
+                        visible: view.store.selectedIndex >= 0
+                        store: view.store
+                    }
+                    EmptyState {
+                        visible: view.store.selectedIndex < 0
+                        symbol: "music.note"
+                        title: qsTr("Track auswählen")
+                        Layout.fillWidth: true
+                    }
+                    Divider { }
+                    CoverComparison {
                         store: view.store
                     }
                 }
-                Item {
-                    SplitView.minimumWidth: 560
-                    SplitView.fillWidth: true
+            }
+            Item {
+                SplitView.minimumWidth: panes.outerRoom * 0.56
+                SplitView.preferredWidth: Math.max(SplitView.minimumWidth, Math.min(400, panes.width * 0.27))
+                SplitView.maximumWidth: Math.max(SplitView.minimumWidth, Math.min(560, panes.width - source.width - 570))
 
-                    ScrollColumn {
-                        anchors.fill: parent
-                        margin: Theme.large
-                        maximumWidth: 900
-                        rowSpacing: Theme.large
-
-                        RowLayout {
-                            Label {
-                                text: qsTr("Lokale Metadaten ↔ MusicBrainz")
-                                font { pixelSize: Theme.headline; weight: Font.DemiBold }
-                                elide: Text.ElideRight
-                                Layout.fillWidth: true
-                            }
-                            Button {
-                                text: qsTr("Alles übernehmen")
-                                enabled: view.store.lookup.hasRelease
-                                onClicked: view.store.applyAllFromMusicBrainz()
-                            }
-                        }
-                        AlbumFields {
-                            store: view.store
-                        }
-                        Divider { }
-                        TrackFields {
-                            visible: view.store.selectedIndex >= 0
-                            store: view.store
-                        }
-                        EmptyState {
-                            visible: view.store.selectedIndex < 0
-                            symbol: "music.note"
-                            title: qsTr("Track auswählen")
-                            Layout.fillWidth: true
-                        }
-                        Divider { }
-                        CoverComparison {
-                            store: view.store
-                        }
-                    }
-                }
-                Item {
-                    SplitView.minimumWidth: 330
-                    SplitView.preferredWidth: 330
-                    SplitView.maximumWidth: 560
-
-                    ReleasePane {
-                        anchors { fill: parent; margins: 14 }
-                        lookup: view.store.lookup
-                    }
+                ReleasePane {
+                    anchors { fill: parent; margins: 14 }
+                    lookup: view.store.lookup
                 }
             }
         }

@@ -10,10 +10,10 @@ ApplicationWindow {
 
     title: qsTr("Metadaten bearbeiten")
     modality: Qt.ApplicationModal
-    width: 1320
-    height: 840
-    minimumWidth: 1180
-    minimumHeight: 720
+    width: Math.min(1320, Screen.desktopAvailableWidth)
+    height: Math.min(840, Screen.desktopAvailableHeight - 40)
+    minimumWidth: Math.min(1180, Screen.desktopAvailableWidth)
+    minimumHeight: Math.min(720, Screen.desktopAvailableHeight - 40)
     onClosing: close => {
         if (store.hasDocument)
             store.close()

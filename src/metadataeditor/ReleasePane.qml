@@ -160,7 +160,7 @@ ColumnLayout {
             Accessible.role: Accessible.List
             Accessible.name: qsTr("Tracks")
             Layout.fillWidth: true
-            Layout.preferredHeight: Math.min(contentHeight, 150)
+            Layout.preferredHeight: Math.min(contentHeight, 150, Math.max(44, root.height - 440))
 
             delegate: RowLayout {
                 id: row

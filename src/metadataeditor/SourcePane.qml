@@ -20,7 +20,7 @@ ColumnLayout {
 
         ArtworkView {
             bytes: root.store.cover
-            size: 96
+            size: root.width < 240 ? 56 : 96
             Layout.alignment: Qt.AlignTop
         }
         ColumnLayout {
@@ -53,6 +53,7 @@ ColumnLayout {
         }
     }
     SelectableLabel {
+        visible: text !== ""
         text: root.store.sourceDescription
         font.pixelSize: Theme.caption
         color: Theme.secondaryText

@@ -14,6 +14,7 @@ ColumnLayout {
     readonly property var found: store.releaseTrack
 
     spacing: 10
+    Layout.minimumWidth: 0
 
     RowLayout {
         spacing: 8
@@ -28,6 +29,9 @@ ColumnLayout {
             text: (root.track.isWritable ? qsTr("Schreibbar · %1") : qsTr("Nur lesen · %1")).arg(root.track.format)
             color: root.track.isWritable ? Theme.secondaryText : Theme.warning
             font.pixelSize: Theme.caption
+            elide: Text.ElideRight
+            Layout.fillWidth: true
+            Layout.maximumWidth: implicitWidth
         }
         Button {
             text: qsTr("Track übernehmen")
@@ -39,6 +43,7 @@ ColumnLayout {
     ColumnLayout {
         enabled: root.track.isWritable
         spacing: root.spacing
+        Layout.minimumWidth: 0
 
         ComparisonRow {
             label: qsTr("Titel")
@@ -60,9 +65,8 @@ ColumnLayout {
             total: root.track.trackTotal
             onNumberEdited: text => root.store.selectedTrack.trackNumber = text
             onTotalEdited: text => root.store.selectedTrack.trackTotal = text
-
-            Label {
-                visible: root.hasFound
+            hasNotes: root.hasFound
+            notes: Label {
                 text: qsTr("MB: %1").arg(root.found.trackNumber)
                 font.pixelSize: Theme.caption
                 color: Theme.secondaryText
@@ -74,9 +78,8 @@ ColumnLayout {
             total: root.track.discTotal
             onNumberEdited: text => root.store.selectedTrack.discNumber = text
             onTotalEdited: text => root.store.selectedTrack.discTotal = text
-
-            Label {
-                visible: root.hasFound
+            hasNotes: root.hasFound
+            notes: Label {
                 text: qsTr("MB: %1").arg(root.found.discNumber)
                 font.pixelSize: Theme.caption
                 color: Theme.secondaryText

@@ -25,7 +25,7 @@ public:
             m_store->answerDiscard(false);
         m_store->discardChanges();
         MetadataEditorDocument document;
-        document.albumFields.album = u"Album"_s;
+        document.albumFields.album = u"Hafenkonzert der Leuchtturmwärter"_s;
         document.albumFields.comment = u"10 km\u2028zu\u00a0Fuß\r\n"_s;
         for (const QString &title : { u"Eins"_s, u"Zwei"_s, u"Drei"_s }) {
             MetadataEditorTrack track;
@@ -45,9 +45,9 @@ public slots:
     {
         installLook(*engine);
         m_server = std::make_unique<MusicBrainzServer>(std::vector<ServedRelease> { { .id = u"a"_s,
-            .title = u"Album"_s,
+            .title = u"Hafenkonzert der Leuchtturmwärter"_s,
             .artist = u"Band"_s,
-            .media = { { .tracks = { { u"Lied"_s } } } } } });
+            .media = { { .tracks = std::vector<ServedTrack>(12, { u"Lied"_s }) } } } });
         const QUrl address(m_server->address({}));
         m_service = std::make_unique<MusicBrainzService>(address, address);
         m_store = std::make_unique<MetadataEditorStore>(*m_service,
