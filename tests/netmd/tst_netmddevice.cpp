@@ -92,10 +92,11 @@ void TestNetMDDevice::rulesAndCatalogueAgree()
         for (const QString &product : match.captured(2).split(u'|'))
             inRules << match.captured(1) + u':' + product;
     }
-    QStringList inCatalogue;
+    // The label printer, which needs no catalogue.
+    QStringList inCatalogue { u"04f9:2027"_s };
     for (const NetMDDeviceCatalogEntry &entry : NetMDDeviceCatalog::entries())
         inCatalogue << QString::asprintf("%04x:%04x", entry.vendorID, entry.productID);
-    QCOMPARE(inCatalogue.size(), 44);
+    QCOMPARE(inCatalogue.size(), 45);
     inRules.sort();
     inCatalogue.sort();
     QCOMPARE(inRules, inCatalogue);

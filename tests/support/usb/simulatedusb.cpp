@@ -96,6 +96,7 @@ void SimulatedUsb::plugInLocked(quint16 vendorID, quint16 productID, SimulatedUs
 void SimulatedUsb::plugIn(SimulatedUsbDevice &device)
 {
     const std::lock_guard lock(m_lock);
+    std::erase_if(m_ports, [&device](const Port &port) { return port.openable == &device; });
     device.plugIn();
     plugInLocked(device.vendorID, device.productID, &device);
 }

@@ -1,0 +1,55 @@
+import QtQuick
+import QtQuick.Controls
+import Orvane.Printing
+import Orvane.Ui
+
+// One label of the set, to be ticked.
+Rectangle {
+    id: tile
+
+    required property var component
+    required property bool isSelected
+    signal toggled(bool isSelected)
+
+    width: 180
+    height: 200
+    radius: 8
+    color: Theme.raisedSurface
+
+    Column {
+        anchors { fill: parent; margins: 10 }
+        spacing: 6
+
+        Row {
+            width: parent.width
+
+            CheckBox {
+                id: box
+                width: Math.min(implicitWidth, parent.width - empty.width)
+                text: tile.component.title
+                font.weight: Font.DemiBold
+                enabled: !tile.component.isEmpty
+                checked: tile.isSelected
+                onToggled: tile.toggled(checked)
+            }
+            Label {
+                id: empty
+                width: visible ? implicitWidth + Theme.small : 0
+                anchors.verticalCenter: box.verticalCenter
+                visible: tile.component.isEmpty
+                text: qsTr("Leer")
+                color: Theme.secondaryText
+            }
+        }
+        LabelPaper {
+            labels: tile.component.labels
+            pointsPerMM: tile.component.pointsPerMM
+        }
+        NumberLabel {
+            visible: !tile.component.isEmpty
+            text: tile.component.sizeText
+            font.pixelSize: Theme.caption
+            color: Theme.secondaryText
+        }
+    }
+}

@@ -1,0 +1,136 @@
+#include "base/settings.h"
+#include "printing/labelprintstore.h"
+#include "simulatedprinter.h"
+#include "simulatedusb.h"
+
+#include <QSignalSpy>
+#include <QTemporaryDir>
+#include <QTest>
+
+using namespace Orvane;
+using namespace Qt::StringLiterals;
+
+namespace {
+
+LabelCombinedSet smallSet()
+{
+    LabelDesignElement line;
+    line.kind = LabelElementKind::Line;
+    line.widthMM = 5;
+    line.heightMM = 5;
+    line.foregroundHex = u"#000000"_s;
+    return { .outputs
+        = { { .profile = { .id = u"disc"_s, .dimensions = { 30, 30, {} } }, .elements = { line } },
+            { .component = MiniDiscLabelComponent::DiscSpine,
+                .profile
+                = { .id = u"spine"_s, .area = MiniDiscLabelArea::DiscSpine, .dimensions = { 5, 30, {} } },
+                .elements = { line } },
+            { .component = MiniDiscLabelComponent::CaseSpine, .profile = { .id = u"empty"_s } } } };
+}
+
+} // namespace
+
+class TestLabelPrintStore : public QObject
+{
+    Q_OBJECT
+
+private slots:
+    void init()
+    {
+        m_folder = std::make_unique<QTemporaryDir>();
+        m_settings = std::make_unique<Settings>(m_folder->filePath(u"settings"_s));
+        m_usb = std::make_unique<SimulatedUsb>();
+        m_printer = std::make_unique<SimulatedPrinter>();
+        m_usb->plugIn(*m_printer);
+        m_store = std::make_unique<LabelPrintStore>(*m_usb, *m_settings);
+    }
+    void cleanup() { m_store.reset(); }
+
+    void printsOnceAndCloses()
+    {
+        QSignalSpy printed(m_store.get(), &LabelPrintStore::printed);
+        present();
+        QCOMPARE(m_store->selectedIDs(), (QStringList { u"disc"_s, u"spine"_s }));
+        m_store->setSelected(u"spine"_s, false);
+        m_store->print();
+        QVERIFY(m_store->isPrinting());
+        m_store->print();
+        QTRY_VERIFY(!m_store->isPresented());
+        QCOMPARE(printed.size(), 1);
+        QCOMPARE(printed.front().front(), u"Brother QL-560"_s);
+        QCOMPARE(m_printer->pages().size(), 1u);
+        QCOMPARE(m_printer->pages().front().picture.height(), 354);
+    }
+
+    void warnsOfWhatDoesNotFit()
+    {
+        present();
+        m_store->setMediaIndex(1);
+        QCOMPARE(m_store->layoutError(),
+            u"Das Label passt weder normal noch gedreht im Maßstab 1:1 auf „DK-22210 Endlosetikett“."_s);
+        QVERIFY(!m_store->canPrint());
+        m_store->setSelected(u"disc"_s, false);
+        QVERIFY(m_store->canPrint());
+        m_store->setSelected(u"spine"_s, false);
+        QVERIFY(!m_store->canPrint());
+        QCOMPARE(m_store->layoutError(), QString());
+    }
+
+    // Who has closed the sheet hears of a failure elsewhere; another set's sheet says nothing of it.
+    void tellsOfAFailureAfterTheSheet()
+    {
+        QSignalSpy failed(m_store.get(), &LabelPrintStore::printFailed);
+        m_printer->setCoverOpen(true);
+        present();
+        m_store->print();
+        QTRY_VERIFY(!m_store->isPrinting());
+        QCOMPARE(m_store->errorMessage(), u"Die Abdeckung des QL-560 ist geöffnet."_s);
+        QVERIFY(m_store->isPresented());
+        QCOMPARE(failed.size(), 0);
+
+        m_store->print();
+        m_store->dismiss();
+        m_store->present(smallSet());
+        QTRY_VERIFY(!m_store->isPrinting());
+        QTRY_VERIFY(!m_store->isRefreshing());
+        QCOMPARE(failed.size(), 1);
+        QCOMPARE(m_store->errorMessage(), QString());
+    }
+
+    void keepsTheGap()
+    {
+        QCOMPARE(m_store->componentGapMM(), 2.0);
+        m_store->setComponentGapMM(12);
+        QCOMPARE(LabelPrintStore(*m_usb, *m_settings).componentGapMM(), 10.0);
+    }
+
+    // The end of the program doesn't wait a minute and a half for a printer that says nothing.
+    void endsWhilePrinting()
+    {
+        m_usb->useRealTime();
+        m_printer->setReportsPages(false);
+        present();
+        m_store->print();
+        QTRY_VERIFY(!m_printer->pages().empty());
+        QElapsedTimer timer;
+        timer.start();
+        m_store.reset();
+        QVERIFY(timer.elapsed() < 2000);
+    }
+
+private:
+    void present()
+    {
+        m_store->present(smallSet());
+        QTRY_VERIFY(m_store->isPrinterFound());
+    }
+
+    std::unique_ptr<QTemporaryDir> m_folder;
+    std::unique_ptr<Settings> m_settings;
+    std::unique_ptr<SimulatedUsb> m_usb;
+    std::unique_ptr<SimulatedPrinter> m_printer;
+    std::unique_ptr<LabelPrintStore> m_store;
+};
+
+QTEST_MAIN(TestLabelPrintStore)
+#include "tst_labelprintstore.moc"
