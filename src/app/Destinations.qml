@@ -8,6 +8,7 @@ import Orvane.MetadataEditor
 import Orvane.Music
 import Orvane.NetMD
 import Orvane.Ripper
+import Orvane.Studio
 import Orvane.Transfer
 
 // Where the sidebar leads, in its order. A new screen needs its entry here and nothing else.
@@ -45,6 +46,17 @@ QtObject {
                 MusicView {
                     screen: destinations.root.musicScreen
                     showsSources: destinations.root.musicPreferences.showsSourcesAtTop
+                }
+            }
+        },
+        Destination {
+            destination: RootStore.Studio
+            group: qsTr("Studio")
+            title: qsTr("Studio")
+            symbol: "hifispeaker.2.fill"
+            screen: Component {
+                StudioView {
+                    store: destinations.root.studio
                 }
             }
         },
@@ -115,6 +127,7 @@ QtObject {
                     store: destinations.root.settings
                     program: destinations.program
                     recorder: destinations.root.netMD
+                    labelManufacturers: destinations.root.labelManufacturers
                     music: destinations.root.musicPreferences
                 }
             }

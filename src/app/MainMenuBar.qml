@@ -3,6 +3,7 @@ import QtQuick
 import QtQuick.Controls
 import Orvane.About
 import Orvane.App
+import Orvane.Labels
 import Orvane.Music
 import Orvane.Ui
 
@@ -11,6 +12,8 @@ MenuBar {
     id: menus
 
     required property ProgramStore program
+    // Null until the database is open.
+    property RootStore root
     required property Window mainWindow
 
     readonly property SingleWindow about: SingleWindow {
@@ -93,6 +96,30 @@ MenuBar {
         }
     }
 
+    readonly property SingleWindow miniDiscTemplates: SingleWindow {
+        ApplicationWindow {
+            id: miniDiscTemplatesWindow
+
+            title: qsTr("MiniDisc-Vorlagen")
+            width: templatesView.implicitWidth
+            height: templatesView.implicitHeight
+            minimumWidth: width
+            maximumWidth: width
+            minimumHeight: height
+            maximumHeight: height
+
+            MiniDiscTemplateManagerView {
+                id: templatesView
+                anchors.fill: parent
+                store: menus.root.miniDiscTemplates
+            }
+            Shortcut {
+                sequence: "Escape"
+                onActivated: miniDiscTemplatesWindow.close()
+            }
+        }
+    }
+
     Menu {
         title: qsTr("&Datei")
 
@@ -100,6 +127,15 @@ MenuBar {
             text: qsTr("Orvane &beenden")
             shortcut: "Ctrl+Q"
             onTriggered: menus.mainWindow.close()
+        }
+    }
+    Menu {
+        title: qsTr("&Vorlagen")
+
+        Action {
+            text: qsTr("MiniDisc-Vorlagen verwalten …")
+            enabled: menus.root !== null
+            onTriggered: menus.miniDiscTemplates.open()
         }
     }
     Menu {

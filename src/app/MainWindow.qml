@@ -29,6 +29,7 @@ ApplicationWindow {
 
     menuBar: MainMenuBar {
         program: window.program
+        root: window.root
         mainWindow: window
     }
 

@@ -3,6 +3,7 @@ import QtQuick.Controls
 import QtQuick.Layouts
 import Orvane.App
 import Orvane.Diagnostics
+import Orvane.Labels
 import Orvane.Music
 import Orvane.NetMD
 import Orvane.Ui
@@ -14,6 +15,7 @@ ColumnLayout {
     required property SettingsStore store
     required property ProgramStore program
     required property NetMDStore recorder
+    required property LabelStudioManufacturerSelection labelManufacturers
     required property MusicPreferences music
 
     spacing: 0
@@ -83,6 +85,9 @@ ColumnLayout {
                 label: qsTr("Schema")
                 Label { text: "Orvane-v2" }
             }
+        }
+        ManufacturerSettings {
+            selection: view.labelManufacturers
         }
         RecordingKeySettings {
             store: view.recorder

@@ -25,6 +25,7 @@ RootStore::RootStore(
     , m_musicPreferences(Orvane::Settings::standard())
     , m_music(m_musicPreferences.defaultBrowseMode())
     , m_musicScreen(m_music)
+    , m_studio(Orvane::Settings::standard())
     , m_netMD(hardware.usb, Orvane::Settings::standard())
     , m_transfer(Orvane::Settings::standard())
     , m_discService(hardware.makeDiscService(hardware.scsi))
@@ -42,6 +43,9 @@ RootStore::RootStore(
     , m_audioCDBackup(m_drives, *m_musicBrainz, Orvane::Settings::standard())
     , m_miniDiscScreen(m_netMD, m_collection)
     , m_transferScreen(m_transfer, m_netMD, m_collection)
+    , m_labelDesigner(LabelTemplateRepository::userFolder())
+    , m_miniDiscTemplates(LabelTemplateRepository::userFolder())
+    , m_labelManufacturers(Orvane::Settings::standard())
     , m_settings(Orvane::Settings::standard())
 {
     ArtworkProvider::addSource(u"disc"_s, [this](const QString &id) { return discArtwork(*m_database, id); });
@@ -50,6 +54,7 @@ RootStore::RootStore(
     ArtworkProvider::addSource(u"music"_s,
         [this](const QString &digest) { return MediaLibraryRepository(*m_database).artwork(digest); });
     m_music.configure(*m_database);
+    m_studio.configure(*m_database);
     connect(&m_music, &MusicLibraryStore::transferRequested, this,
         [this](const MusicTransferSelection &selection) {
             m_transfer.importSelection({ .paths = selection.files,
@@ -57,6 +62,15 @@ RootStore::RootStore(
                 .preserveInputOrder = true,
                 .labelContext = selection.labelContext });
             m_destination = SidebarDestination::Transfers;
+        });
+    connect(&m_music, &MusicLibraryStore::studioAlbumRequested, this, [this](const MediaAlbum &album) {
+        m_studio.playFromLibrary(album);
+        m_destination = SidebarDestination::Studio;
+    });
+    connect(&m_music, &MusicLibraryStore::studioTracksRequested, this,
+        [this](const std::vector<MediaTrack> &tracks) {
+            m_studio.playFromLibrary(tracks);
+            m_destination = SidebarDestination::Studio;
         });
     connect(&m_music, &MusicLibraryStore::editingRequested, &m_albumEditor, &MetadataEditorStore::open);
     connect(&m_cdRipper, &CDRipperStore::importRequested, &m_music, &MusicLibraryStore::importRippedFolder);

@@ -5,11 +5,15 @@
 #include "settingsstore.h"
 
 #include "backup/audiocdbackupstore.h"
+#include "labels/labeldesignerstore.h"
+#include "labels/labelstudiomanufacturerselection.h"
+#include "labels/minidisctemplatestore.h"
 #include "library/disclibrarystore.h"
 #include "metadataeditor/metadataeditorstore.h"
 #include "music/musicscreen.h"
 #include "netmd/minidiscscreen.h"
 #include "ripper/cdripperstore.h"
+#include "studio/studiostore.h"
 #include "transfer/transferscreen.h"
 
 #include <QObject>
@@ -29,6 +33,7 @@ class RootStore : public QObject
     Q_PROPERTY(Orvane::DiscLibraryStore *collection READ collection CONSTANT)
     Q_PROPERTY(Orvane::MusicPreferences *musicPreferences READ musicPreferences CONSTANT)
     Q_PROPERTY(Orvane::MusicScreen *musicScreen READ musicScreen CONSTANT)
+    Q_PROPERTY(Orvane::StudioStore *studio READ studio CONSTANT)
     Q_PROPERTY(Orvane::NetMDStore *netMD READ netMD CONSTANT)
     Q_PROPERTY(Orvane::TransferStore *transfer READ transfer CONSTANT)
     Q_PROPERTY(Orvane::MiniDiscScreen *miniDiscScreen READ miniDiscScreen CONSTANT)
@@ -38,6 +43,9 @@ class RootStore : public QObject
     Q_PROPERTY(Orvane::MetadataEditorStore *discEditor READ discEditor CONSTANT)
     Q_PROPERTY(Orvane::MetadataEditorStore *albumEditor READ albumEditor CONSTANT)
     Q_PROPERTY(Orvane::AudioCDBackupStore *audioCDBackup READ audioCDBackup CONSTANT)
+    Q_PROPERTY(Orvane::LabelDesignerStore *labelDesigner READ labelDesigner CONSTANT)
+    Q_PROPERTY(Orvane::MiniDiscTemplateStore *miniDiscTemplates READ miniDiscTemplates CONSTANT)
+    Q_PROPERTY(Orvane::LabelStudioManufacturerSelection *labelManufacturers READ labelManufacturers CONSTANT)
     Q_PROPERTY(Orvane::SettingsStore *settings READ settings CONSTANT)
 
 public:
@@ -70,6 +78,7 @@ public:
     MusicPreferences *musicPreferences() { return &m_musicPreferences; }
     MusicLibraryStore *music() { return &m_music; }
     MusicScreen *musicScreen() { return &m_musicScreen; }
+    StudioStore *studio() { return &m_studio; }
     NetMDStore *netMD() { return &m_netMD; }
     TransferStore *transfer() { return &m_transfer; }
     CDRipperStore *cdRipper() { return &m_cdRipper; }
@@ -80,6 +89,9 @@ public:
     AudioCDBackupStore *audioCDBackup() { return &m_audioCDBackup; }
     MiniDiscScreen *miniDiscScreen() { return &m_miniDiscScreen; }
     TransferScreen *transferScreen() { return &m_transferScreen; }
+    LabelDesignerStore *labelDesigner() { return &m_labelDesigner; }
+    MiniDiscTemplateStore *miniDiscTemplates() { return &m_miniDiscTemplates; }
+    LabelStudioManufacturerSelection *labelManufacturers() { return &m_labelManufacturers; }
     SettingsStore *settings() { return &m_settings; }
 
 private:
@@ -93,6 +105,7 @@ private:
     MusicPreferences m_musicPreferences;
     MusicLibraryStore m_music;
     MusicScreen m_musicScreen;
+    StudioStore m_studio;
     NetMDStore m_netMD;
     TransferStore m_transfer;
     std::unique_ptr<DiscService> m_discService;
@@ -104,6 +117,9 @@ private:
     AudioCDBackupStore m_audioCDBackup;
     MiniDiscScreen m_miniDiscScreen;
     TransferScreen m_transferScreen;
+    LabelDesignerStore m_labelDesigner;
+    MiniDiscTemplateStore m_miniDiscTemplates;
+    LabelStudioManufacturerSelection m_labelManufacturers;
     SettingsStore m_settings;
     QPropertyNotifier m_recorderNotifier;
     Q_OBJECT_BINDABLE_PROPERTY_WITH_ARGS(
