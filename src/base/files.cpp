@@ -5,13 +5,14 @@
 #include <QFile>
 #include <QFileInfo>
 #include <QSaveFile>
-#include <QStorageInfo>
 #include <QTextBoundaryFinder>
 
+#include <algorithm>
 #include <cerrno>
 #include <cstring>
 #include <fcntl.h>
 #include <sys/stat.h>
+#include <sys/statvfs.h>
 #include <unistd.h>
 
 namespace Orvane {
@@ -26,6 +27,28 @@ struct FilesTexts
 [[noreturn]] void fail(const QString &text, const QString &path, const QString &reason)
 {
     throw FileError(text.arg(QDir::toNativeSeparators(path), reason));
+}
+
+// False, with the reason in errno, when it isn't done.
+bool moveInTwoSteps(const char *source, const char *target)
+{
+    if (::link(source, target) == 0) {
+        ::unlink(source);
+        return true;
+    }
+    if (errno == EEXIST)
+        return false;
+    // Nor has every one several names for a file. An empty file of our own keeps the name for the other.
+    const int claim = ::open(target, O_WRONLY | O_CREAT | O_EXCL | O_CLOEXEC, S_IRUSR | S_IWUSR);
+    if (claim < 0)
+        return false;
+    ::close(claim);
+    if (::rename(source, target) == 0)
+        return true;
+    const int reason = errno;
+    ::unlink(target);
+    errno = reason;
+    return false;
 }
 
 } // namespace
@@ -57,10 +80,17 @@ void writeAtomically(const QString &path, const QByteArray &bytes, FileAccess ac
 QString writeError(const QFileDevice &file)
 {
     constexpr qint64 practicallyNothing = 100'000;
-    const QStorageInfo disk(QFileInfo(file.fileName()).path());
-    return disk.isValid() && disk.bytesAvailable() < practicallyNothing
+    return freeSpace(QFileInfo(file.fileName()).path()).value_or(practicallyNothing) < practicallyNothing
         ? FilesTexts::tr("Auf dem Datenträger ist kein Platz mehr.")
         : file.errorString();
+}
+
+std::optional<qint64> freeSpace(const QString &folder)
+{
+    struct statvfs disk = {};
+    if (::statvfs(QFile::encodeName(folder).constData(), &disk) != 0 || disk.f_blocks == 0)
+        return std::nullopt;
+    return qint64(disk.f_bavail) * qint64(disk.f_frsize);
 }
 
 QByteArray readWhole(const QString &path, qint64 limit)
@@ -89,13 +119,20 @@ QString shortened(const QString &name, qsizetype largestSize, int mostCharacters
 {
     QTextBoundaryFinder finder(QTextBoundaryFinder::Grapheme, name);
     qsizetype end = 0;
+    qsizetype room = largestSize;
     for (qsizetype next; mostCharacters > 0 && (next = finder.toNextBoundary()) != -1; --mostCharacters) {
-        largestSize -= QStringView(name).sliced(end, next - end).toUtf8().size();
-        if (largestSize < 0)
+        room -= QStringView(name).sliced(end, next - end).toUtf8().size();
+        if (room < 0)
             break;
         end = next;
     }
-    return name.first(end);
+    if (end > 0 || room >= 0 || largestSize <= 0)
+        return name.first(end);
+    // A letter can have hundreds of accents, and this one has no room for all of its.
+    QStringView letter = QStringView(name).first(std::min(finder.position(), largestSize));
+    while (letter.toUtf8().size() > largestSize || (!letter.isEmpty() && letter.back().isHighSurrogate()))
+        letter.chop(1);
+    return letter.toString();
 }
 
 void createFolder(const QString &path)
@@ -120,11 +157,9 @@ bool moveWithoutReplacing(const QString &from, const QString &to)
     const QByteArray target = QFile::encodeName(to);
     if (::renameat2(AT_FDCWD, source.constData(), AT_FDCWD, target.constData(), RENAME_NOREPLACE) == 0)
         return true;
-    // Some filesystems can't refuse while renaming; a second name for the file refuses just as surely.
-    if (errno == EINVAL && ::link(source.constData(), target.constData()) == 0) {
-        ::unlink(source.constData());
+    // Not every filesystem can refuse while it renames.
+    if ((errno == EINVAL || errno == ENOSYS) && moveInTwoSteps(source.constData(), target.constData()))
         return true;
-    }
     if (errno == EEXIST)
         return false;
     fail(FilesTexts::tr("„%1“ konnte nicht an seinen Platz gebracht werden: %2"), to,

@@ -3,6 +3,7 @@
 #include "error.h"
 
 #include <limits>
+#include <optional>
 
 class QFileDevice;
 
@@ -25,6 +26,9 @@ void writeAtomically(const QString &path, const QByteArray &bytes, FileAccess ac
 
 // Why something could not be written. Qt itself calls a full disk an unknown error.
 QString writeError(const QFileDevice &file);
+
+// What the user may still write there; none when the disk doesn't tell, as many network folders don't.
+std::optional<qint64> freeSpace(const QString &folder);
 
 // The whole file; a larger one than the limit is an error, so that no stray file fills the memory.
 QByteArray readWhole(const QString &path, qint64 limit);

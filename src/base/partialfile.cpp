@@ -3,10 +3,13 @@
 #include "files.h"
 #include "newid.h"
 
-#include <QFileInfo>
+#include <QDateTime>
+#include <QDirIterator>
+#include <QRegularExpression>
 
 #include <cerrno>
 #include <cstring>
+#include <mutex>
 #include <sys/stat.h>
 #include <unistd.h>
 
@@ -18,6 +21,41 @@ namespace {
 
 QString systemReason() { return QString::fromLocal8Bit(std::strerror(errno)); }
 
+mode_t modeOfNewFiles()
+{
+    // The system's own function can't tell without changing it for all threads.
+    static const mode_t mode = [] {
+        QFile status(u"/proc/self/status"_s);
+        const QByteArray text = status.open(QIODevice::ReadOnly) ? status.readAll() : QByteArray();
+        static const QRegularExpression line(u"^Umask:\\s*([0-7]+)"_s, QRegularExpression::MultilineOption);
+        const auto match = line.match(QString::fromLatin1(text));
+        return mode_t(0666 & ~(match.hasMatch() ? match.captured(1).toUInt(nullptr, 8) : 0022u));
+    }();
+    return mode;
+}
+
+// Of runs that were killed. A young one may belong to a computer that is writing there now.
+void removeLeftovers(const QString &folder)
+{
+    // Many files may follow one another into a folder that takes long to list.
+    static std::mutex lock;
+    static QString lastFolder;
+    {
+        const std::lock_guard holder(lock);
+        if (std::exchange(lastFolder, folder) == folder)
+            return;
+    }
+    static const QRegularExpression name(u"^\\.[0-9A-F]{8}(-[0-9A-F]{4}){3}-[0-9A-F]{12}\\.partial$"_s);
+    const QDateTime yesterday = QDateTime::currentDateTime().addDays(-1);
+    QDirIterator files(folder, { u".*.partial"_s }, QDir::Files | QDir::Hidden | QDir::NoSymLinks);
+    while (files.hasNext()) {
+        const QString path = files.next();
+        if (name.match(files.fileName()).hasMatch() && files.fileInfo().lastModified() < yesterday
+            && isOwnFile(path))
+            QFile::remove(path);
+    }
+}
+
 } // namespace
 
 // The target's own name may already be as long as names can be, so it is no part of this one.
@@ -25,7 +63,9 @@ PartialFile::PartialFile(QString target)
     : m_target(std::move(target))
     , m_file(QFileInfo(m_target).path() + u"/."_s + newID() + u".partial"_s)
 {
-    if (!m_file.open(QIODevice::WriteOnly | QIODevice::NewOnly))
+    removeLeftovers(QFileInfo(m_target).path());
+    // What replaces a private file must not be public for a moment.
+    if (!m_file.open(QIODevice::WriteOnly | QIODevice::NewOnly, QFile::ReadOwner | QFile::WriteOwner))
         fail(writeError(m_file));
 }
 
@@ -52,14 +92,17 @@ void PartialFile::replaceTarget()
 {
     struct stat old = {};
     const QByteArray target = QFile::encodeName(m_target);
+    mode_t mode = modeOfNewFiles();
     if (::stat(target.constData(), &old) == 0) {
-        // Only root can give files away; the mode comes last because a new owner changes it.
-        if (::fchown(m_file.handle(), old.st_uid, old.st_gid) != 0)
+        mode = old.st_mode & 07777;
+        // Another group than the old one may do no more than everybody.
+        if (::fchown(m_file.handle(), uid_t(-1), old.st_gid) != 0)
+            mode = (mode & ~mode_t(S_IRWXG)) | (mode & S_IRWXO) << 3;
+        // Only root can give files away.
+        if (::fchown(m_file.handle(), old.st_uid, gid_t(-1)) != 0)
             errno = 0;
-        if (::fchmod(m_file.handle(), old.st_mode & 07777) != 0)
-            fail(systemReason());
     }
-    finish();
+    finish(mode);
     if (::rename(QFile::encodeName(m_file.fileName()).constData(), target.constData()) != 0)
         fail(systemReason());
     settle();
@@ -67,7 +110,7 @@ void PartialFile::replaceTarget()
 
 bool PartialFile::moveToTarget()
 {
-    finish();
+    finish(modeOfNewFiles());
     if (!moveWithoutReplacing(m_file.fileName(), m_target))
         return false;
     settle();
@@ -76,14 +119,17 @@ bool PartialFile::moveToTarget()
 
 void PartialFile::moveToFreeName()
 {
-    finish();
+    finish(modeOfNewFiles());
     Orvane::moveToFreeName(m_file.fileName(), m_target);
     settle();
 }
 
 // The content must be on the disk before the name is, or a power cut leaves an empty file under it.
-void PartialFile::finish()
+void PartialFile::finish(uint mode)
 {
+    // After the owner, whose change takes away from the mode. Many disks know no modes.
+    if (::fchmod(m_file.handle(), mode) != 0)
+        errno = 0;
     if (!m_file.flush())
         fail(writeError(m_file));
     if (::fsync(m_file.handle()) != 0 && errno != EINVAL)

@@ -26,7 +26,7 @@ public:
     void moveToFreeName();
 
 private:
-    void finish();
+    void finish(uint mode);
     void settle();
     [[noreturn]] void fail(const QString &reason) const;
 
