@@ -11,7 +11,6 @@
 
 #include <QDir>
 #include <QFileInfo>
-#include <QStorageInfo>
 
 #include <algorithm>
 #include <cerrno>
@@ -37,6 +36,18 @@ void recordFailedRead(int attempt, int startLBA, const NativeCDSectorReaderError
     const QString where = u"LBA %1 · "_s.arg(startLBA) + error.description();
     record(attempt < readAttempts ? u"READ CD Retry %1/%2 · "_s.arg(attempt).arg(readAttempts - 1) + where
                                   : u"READ CD endgültig fehlgeschlagen · "_s + where);
+}
+
+// Another disc is named as such; what else a drive says is for the log.
+auto fromDisc(const auto &read)
+{
+    try {
+        return read();
+    } catch (const NativeCDSectorReaderError &error) {
+        if (error.kind() == NativeCDSectorReaderError::DiscChanged)
+            throw;
+        throw AudioCDBackupError::readFailed();
+    }
 }
 
 // Reads what lies on the disk, not what the memory still holds of it.
@@ -121,7 +132,6 @@ AudioCDBackupResult Backup::create(NativeCDSectorReader &reader, const std::stop
                .arg(sectorsPerBlock));
     createFolders();
     const QString hash = writeImage(reader, stop);
-    reader.requireDisc(m_source.toc, stop);
     record(u"Backup-Read abgeschlossen · %1 Sektoren · %2 Bytes"_s.arg(m_range.count).arg(m_byteCount));
 
     const QString partialPath = m_plan.partialBinPath();
@@ -161,17 +171,10 @@ QString Backup::writeImage(NativeCDSectorReader &reader, const std::stop_token &
 
     Sha256 hash;
     SectorStream sectors(reader, m_range, sectorsPerBlock, stop, recordFailedRead);
-    const auto next = [&sectors] {
-        try {
-            return sectors.next();
-        } catch (const NativeCDSectorReaderError &error) {
-            if (error.kind() == NativeCDSectorReaderError::DiscChanged)
-                throw;
-            throw AudioCDBackupError::readFailed();
-        }
-    };
+    const auto next = [&sectors] { return sectors.next(); };
+    const auto compare = [&] { requireDiscWithRetries(reader, m_source.toc, stop); };
     int processed = 0;
-    for (auto block = next(); !block.empty(); block = next()) {
+    for (auto block = fromDisc(next); !block.empty(); block = fromDisc(next)) {
         // On a full disk, only the attempt to write nothing but the rest tells why it fails.
         for (auto rest = block; !rest.empty();) {
             const qint64 written = file.write(rest.data(), qint64(rest.size()));
@@ -187,6 +190,7 @@ QString Backup::writeImage(NativeCDSectorReader &reader, const std::stop_token &
         showProgress(processed);
     }
     m_failedReads = sectors.failedTries();
+    fromDisc(compare);
     if (::fsync(file.handle()) != 0)
         fail(QString::fromLocal8Bit(std::strerror(errno)));
     return hash.hex();
@@ -249,9 +253,9 @@ void checkBackupDestination(const AudioCDBackupPlan &plan, const DiscTableOfCont
     if (!QFileInfo(plan.rootPath).isDir())
         throw AudioCDBackupError::destinationUnavailable();
     const qint64 neededBytes = qint64(backupRange(toc).count) * bytesPerSector;
-    const qint64 freeBytes = QStorageInfo(plan.rootPath).bytesAvailable();
-    if (freeBytes >= 0 && freeBytes < neededBytes)
-        throw AudioCDBackupError::notEnoughSpace(neededBytes, freeBytes);
+    const std::optional<qint64> freeBytes = freeSpace(plan.rootPath);
+    if (freeBytes && *freeBytes < neededBytes)
+        throw AudioCDBackupError::notEnoughSpace(neededBytes, *freeBytes);
 }
 
 AudioCDBackupResult createBackup(Scsi &scsi, const AudioCDBackupInspection &inspection,

@@ -94,7 +94,7 @@ qint64 CDDATrackReader::read(const CDAudioTrack &track, int framesPerChunk, cons
         };
         readChunks(frameCount, framesPerChunk, fill, consume, stop);
     }
-    drive.requireDisc(m_toc, stop);
+    requireDiscWithRetries(drive, m_toc, stop);
     return frameCount;
 }
 

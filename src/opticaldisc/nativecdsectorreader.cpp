@@ -89,6 +89,24 @@ bool isCarriedOut(const ScsiReply &reply)
     return true;
 }
 
+// Returns how many tries failed before one went well.
+template <class Work, class OnFailure>
+int retry(Scsi &scsi, const std::stop_token &stop, const Work &work, const OnFailure &onFailure)
+{
+    for (int attempt = 1;; ++attempt) {
+        try {
+            work();
+            return attempt - 1;
+        } catch (const NativeCDSectorReaderError &error) {
+            onFailure(attempt, error);
+            // Another disc's sectors would read well.
+            if (attempt == readAttempts || error.kind() == NativeCDSectorReaderError::DiscChanged)
+                throw;
+        }
+        scsi.sleep(retryPause, stop);
+    }
+}
+
 } // namespace
 
 std::vector<NativeOpticalDrive> availableDrives(Scsi &scsi)
@@ -210,19 +228,19 @@ qsizetype NativeCDSectorReader::send(
 int readWithRetries(NativeCDSectorReader &reader, int startLBA, std::span<char> buffer,
     const std::stop_token &stop, const ReadFailure &onFailure)
 {
-    for (int attempt = 1;; ++attempt) {
-        try {
-            reader.readAudioSectors(startLBA, buffer, stop);
-            return attempt - 1;
-        } catch (const NativeCDSectorReaderError &error) {
-            if (onFailure)
-                onFailure(attempt, startLBA, error);
-            // Another disc's sectors would read well.
-            if (attempt == readAttempts || error.kind() == NativeCDSectorReaderError::DiscChanged)
-                throw;
-        }
-        reader.scsi().sleep(retryPause, stop);
-    }
+    const auto read = [&] { reader.readAudioSectors(startLBA, buffer, stop); };
+    const auto tell = [&](int attempt, const NativeCDSectorReaderError &error) {
+        if (onFailure)
+            onFailure(attempt, startLBA, error);
+    };
+    return retry(reader.scsi(), stop, read, tell);
+}
+
+void requireDiscWithRetries(
+    NativeCDSectorReader &reader, const DiscTableOfContents &expected, const std::stop_token &stop)
+{
+    const auto compare = [&] { reader.requireDisc(expected, stop); };
+    retry(reader.scsi(), stop, compare, [](int, const NativeCDSectorReaderError &) {});
 }
 
 } // namespace Orvane

@@ -62,4 +62,8 @@ inline constexpr int readAttempts = 3;
 int readWithRetries(NativeCDSectorReader &reader, int startLBA, std::span<char> buffer,
     const std::stop_token &stop, const ReadFailure &onFailure = {});
 
+// The same for requireDisc, after the last sector: one moment of deafness must not cost all that was read.
+void requireDiscWithRetries(
+    NativeCDSectorReader &reader, const DiscTableOfContents &expected, const std::stop_token &stop);
+
 } // namespace Orvane

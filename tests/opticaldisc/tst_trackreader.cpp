@@ -16,6 +16,7 @@ private slots:
     void readsFromTheDrive();
     void neverMixesDiscs_data();
     void neverMixesDiscs();
+    void oneDeafMomentCostsNoTrack();
     void stops();
     void inspectsFiles_data();
     void inspectsFiles();
@@ -177,6 +178,21 @@ void TestTrackReader::neverMixesDiscs()
         // Three tracks with a look at the disc before and after each.
         QVERIFY(hasFailed || command > 15);
     }
+}
+
+void TestTrackReader::oneDeafMomentCostsNoTrack()
+{
+    SimulatedDrive drive;
+    drive.insert(disc);
+    SimulatedScsi scsi;
+    scsi.plugIn(drive);
+    const AudioCDInfo info = described(scsi, drive);
+    CDDATrackReader reader(scsi, info);
+    // The next one is the last look at the disc.
+    const auto consume = [&](std::span<const char>) {
+        drive.misbehave(SimulatedDrive::ReadToc, SimulatedDrive::sense(4, 0x08), 2);
+    };
+    QVERIFY(reader.read(info.tracks[0], 32768, consume, {}) > 0);
 }
 
 void TestTrackReader::stops()
