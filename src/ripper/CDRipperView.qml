@@ -106,6 +106,7 @@ ColumnLayout {
 
     MusicBrainzResults {
         metadata: view.store.metadata
+        onEditRequested: view.editMetadata()
     }
     MusicBrainzSearch {
         search: view.store.manualSearch

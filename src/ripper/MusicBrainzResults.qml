@@ -11,12 +11,27 @@ Sheet {
     id: root
 
     required property RipperMetadata metadata
+    signal editRequested()
 
     shown: metadata.isResultsPresented
     title: qsTr("MusicBrainz-Ergebnisse")
     maximumWidth: 700
     onRejected: metadata.isResultsPresented = false
+    onOpened: {
+        for (let row = 0; row < list.count; ++row) {
+            if ((list.itemAtIndex(row) as ReleaseRow)?.isChosen)
+                list.currentIndex = row
+        }
+        list.forceActiveFocus(Qt.TabFocusReason)
+    }
     buttons: [
+        Button {
+            text: qsTr("Im Metadateneditor öffnen")
+            onClicked: {
+                root.reject()
+                root.editRequested()
+            }
+        },
         Button { text: qsTr("Abbrechen"); onClicked: root.reject() },
         Button {
             text: qsTr("Übernehmen")
@@ -34,6 +49,8 @@ Sheet {
             text: qsTr("Wähle die passende Veröffentlichung aus. Die Daten werden erst mit „Übernehmen“ angewendet.")
             color: Theme.secondaryText
             wrapMode: Text.Wrap
+            // The label is first measured on one line, and would stay cut to that.
+            elide: Text.ElideNone
             Layout.fillWidth: true
             Layout.alignment: Qt.AlignTop
         }

@@ -18,6 +18,7 @@ Sheet {
     title: qsTr("MusicBrainz-Suche")
     maximumWidth: 920
     onRejected: search.dismiss()
+    onOpened: (artist.visible ? artist : album).forceActiveFocus(Qt.TabFocusReason)
     buttons: [
         Button { text: qsTr("Abbrechen"); onClicked: root.reject() },
         Button {
@@ -40,6 +41,7 @@ Sheet {
             Layout.minimumWidth: 160
         }
         TextField {
+            id: artist
             visible: root.kind.showsArtist
             placeholderText: qsTr("Artist")
             text: root.search.artist
@@ -47,6 +49,7 @@ Sheet {
             Layout.fillWidth: true
         }
         TextField {
+            id: album
             visible: root.kind.showsAlbum
             placeholderText: qsTr("Albumtitel")
             text: root.search.album

@@ -259,6 +259,12 @@ QCoro::Task<Outcome<RippedAlbum>> CDRipperStore::rip(RipOrder order, std::stop_t
     begin(order);
     const std::stop_callback passOn(stop, [source = m_ripStop]() mutable { source.request_stop(); });
     const std::stop_token ripping = m_ripStop.get_token();
+    if (order.metadata && order.metadata->musicBrainzRelease && !order.metadata->coverArtwork) {
+        if (m_metadata.isLoadingCover())
+            m_session.setStatusText(tr("Cover wird geladen …"));
+        const QString releaseID = order.metadata->musicBrainzRelease->id;
+        order.metadata->coverArtwork = co_await m_metadata.coverOf(releaseID, ripping);
+    }
     auto job = std::make_shared<RipJob>(m_drives.scsi(), order);
     auto folder = co_await outcomeOf(ripTracks(job, order.tracks, ripping));
     // It keeps the drive open, and an eject needs that closed.
@@ -318,6 +324,7 @@ void CDRipperStore::tell(const Outcome<QString> &folder)
 QCoro::Task<QString> CDRipperStore::ripTracks(
     std::shared_ptr<RipJob> job, std::vector<CDAudioTrack> tracks, std::stop_token stop)
 {
+    throwIfStopped(stop);
     const auto prepare = [job] { return job->prepare(); };
     const RipLayout layout = co_await m_queue.run(prepare);
     for (const QString &line : layout.summary)

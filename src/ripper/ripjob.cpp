@@ -29,12 +29,21 @@ void logDetail(const CDAudioTrack &track, const QString &text)
         BetaLoggingLevel::ReproduceProblem);
 }
 
-// What the drive says about a disc that is gone, in the ripper's words.
-[[noreturn]] void throwForRipper(const NativeCDSectorReaderError &error)
+// What the drive says, in the ripper's words.
+[[noreturn]] void throwForRipper(const NativeCDSectorReaderError &error, const CDAudioTrack &track)
 {
-    if (error.kind() == NativeCDSectorReaderError::NoMedium)
+    switch (error.kind()) {
+    case NativeCDSectorReaderError::NoMedium:
         throw CDRipperError::discEjected();
-    throw error;
+    case NativeCDSectorReaderError::CommandFailed:
+    case NativeCDSectorReaderError::CommandRefused:
+    case NativeCDSectorReaderError::ShortRead:
+        logError(AppLogger::cdRipper(), { BetaLogCategory::Errors },
+            u"Track %1 nicht lesbar · "_s.arg(track.number) + error.technicalDetail());
+        throw CDRipperError::unreadableTrack(track.number);
+    default:
+        throw error;
+    }
 }
 
 } // namespace
@@ -46,40 +55,19 @@ RipJob::RipJob(Scsi &scsi, RipOrder order)
 {
 }
 
-RipAlbum RipJob::album() const
-{
-    const AudioCDInfo &disc = m_order.disc;
-    if (!m_order.metadata) {
-        const std::optional<qint64> year = disc.year ? std::optional<qint64>(*disc.year) : std::nullopt;
-        return { disc.albumTitle, disc.albumArtist, year, disc.isCompilation };
-    }
-    const MetadataEditorAlbumFields &fields = m_order.metadata->albumFields;
-    std::optional<qint64> year = parseSignedInteger(fields.year);
-    if (!year && disc.year)
-        year = *disc.year;
-    return { fields.album, fields.albumArtist, year, fields.compilation };
-}
-
 RipLayout RipJob::prepare()
 {
     if (!QFileInfo(m_order.destination).isWritable())
         throw CDRipperError::destinationUnavailable();
-    const RipLayout layout = ripLayout(m_order.destination, album(), m_order.metadata);
+    m_signs = signsFor(m_order.destination);
+    const RipLayout layout
+        = ripLayout(m_order.destination, albumOf(m_order.disc, m_order.metadata), m_order.metadata, m_signs);
     createFolder(layout.targetFolder);
     m_targetFolder = layout.targetFolder;
     return layout;
 }
 
-const MetadataEditorTrack *RipJob::editedTrack(const CDAudioTrack &track) const
-{
-    return m_order.metadata ? m_order.metadata->cdTrack(track.number) : nullptr;
-}
-
-QString RipJob::title(const CDAudioTrack &track) const
-{
-    const MetadataEditorTrack *edited = editedTrack(track);
-    return edited ? edited->title : track.title;
-}
+QString RipJob::title(const CDAudioTrack &track) const { return titleOf(track, m_order.metadata).title; }
 
 FLACMetadata RipJob::tags(const CDAudioTrack &track) const
 {
@@ -88,13 +76,14 @@ FLACMetadata RipJob::tags(const CDAudioTrack &track) const
         return found == candidates.end() ? fallback : **found;
     };
     const MetadataEditorTrack none;
-    const MetadataEditorTrack *edited = editedTrack(track);
+    const MetadataEditorTrack *edited = m_order.metadata ? m_order.metadata->cdTrack(track.number) : nullptr;
     const MetadataEditorTrack &fields = edited ? *edited : none;
-    const RipAlbum album = this->album();
+    const RipAlbum album = albumOf(m_order.disc, m_order.metadata);
+    const TrackTitle names = titleOf(track, m_order.metadata);
 
     FLACMetadata tags;
-    tags.title = title(track);
-    tags.artist = edited ? edited->artist : track.artist;
+    tags.title = names.title;
+    tags.artist = names.artist;
     tags.album = album.title;
     tags.albumArtist = album.artist;
     tags.year = album.year;
@@ -139,7 +128,7 @@ void RipJob::waitUntilReadable(const CDAudioTrack &track, const std::stop_token 
             // Waiting doesn't bring the right disc back.
             const auto kind = error.kind();
             if (kind == NativeCDSectorReaderError::DiscChanged || check == readinessChecks)
-                throwForRipper(error);
+                throwForRipper(error, track);
         } catch (const Error &) {
             if (check == readinessChecks) {
                 throw QFileInfo::exists(m_order.disc.volumePath) ? CDRipperError::driveTemporarilyUnavailable()
@@ -153,7 +142,7 @@ void RipJob::waitUntilReadable(const CDAudioTrack &track, const std::stop_token 
 QString RipJob::rip(const CDAudioTrack &track, std::atomic<double> &fraction, const std::stop_token &stop)
 {
     waitUntilReadable(track, stop);
-    const QString path = ripTrackPath(m_targetFolder, track.number, title(track));
+    const QString path = ripTrackPath(m_targetFolder, track.number, title(track), m_signs);
     const FLACCompression compression = m_order.compression;
     logDetail(track, u"Trackquelle · "_s + track.sourceContainer + u'/' + track.sourceCompression);
     logDetail(track, u"CDDA Read gestartet · 44,1 kHz · 16 Bit · Stereo · signed integer · ohne Resampling"_s);
@@ -178,7 +167,7 @@ QString RipJob::rip(const CDAudioTrack &track, std::atomic<double> &fraction, co
     try {
         frames = m_reader.read(track, framesPerChunk, encode, stop, tellFailure);
     } catch (const NativeCDSectorReaderError &error) {
-        throwForRipper(error);
+        throwForRipper(error, track);
     }
 
     const double seconds = double(frames) / framesPerSecond;

@@ -41,14 +41,13 @@ public:
 
 private:
     void waitUntilReadable(const CDAudioTrack &track, const std::stop_token &stop);
-    const MetadataEditorTrack *editedTrack(const CDAudioTrack &track) const;
-    RipAlbum album() const;
     FLACMetadata tags(const CDAudioTrack &track) const;
 
     Scsi &m_scsi;
     const RipOrder m_order;
     CDDATrackReader m_reader;
     QString m_targetFolder;
+    NameSigns m_signs = NameSigns::Any;
 };
 
 } // namespace Orvane

@@ -1,6 +1,7 @@
 #include "riplayout.h"
 
 #include "base/files.h"
+#include "base/newid.h"
 #include "base/strictvalues.h"
 
 #include <QCoreApplication>
@@ -8,6 +9,8 @@
 #include <QRegularExpression>
 
 #include <algorithm>
+#include <sys/stat.h>
+#include <unistd.h>
 
 namespace Orvane {
 
@@ -54,8 +57,8 @@ Disc discOf(const MetadataEditorCommit &commit)
 
 } // namespace
 
-RipLayout ripLayout(
-    const QString &destination, const RipAlbum &album, const std::optional<MetadataEditorCommit> &commit)
+RipLayout ripLayout(const QString &destination, const RipAlbum &album,
+    const std::optional<MetadataEditorCommit> &commit, NameSigns signs)
 {
     const auto orElse = [](const QString &text, const QString &fallback) {
         return text.trimmed().isEmpty() ? fallback : text;
@@ -65,8 +68,8 @@ RipLayout ripLayout(
         : orElse(album.artist, RipLayoutTexts::tr("Unbekannter Interpret"));
     const QString title = orElse(album.title, RipLayoutTexts::tr("Unbekanntes Album"));
     const QString year = album.year ? u" (%1)"_s.arg(*album.year) : QString();
-    const QString artistName = sanitizedName(artist);
-    const QString albumName = sanitizedName(artist + u" - "_s + title + year);
+    const QString artistName = sanitizedName(artist, signs);
+    const QString albumName = sanitizedName(artist + u" - "_s + title + year, signs);
 
     RipLayout layout;
     layout.albumFolder = destination + u'/' + artistName + u'/' + albumName;
@@ -86,9 +89,9 @@ RipLayout ripLayout(
     return layout;
 }
 
-QString ripTrackPath(const QString &targetFolder, int number, const QString &title)
+QString ripTrackPath(const QString &targetFolder, int number, const QString &title, NameSigns signs)
 {
-    const QString name = u"%1 - %2"_s.arg(number, 2, 10, QChar(u'0')).arg(sanitizedName(title));
+    const QString name = u"%1 - %2"_s.arg(number, 2, 10, QChar(u'0')).arg(sanitizedName(title, signs));
     constexpr qsizetype ending = sizeof " (999).flac" - 1;
     const QString wanted = targetFolder + u'/' + shortened(name, largestName - ending) + u".flac"_s;
     QString path = wanted;
@@ -97,15 +100,27 @@ QString ripTrackPath(const QString &targetFolder, int number, const QString &tit
     return path;
 }
 
-QString sanitizedName(const QString &text)
+QString sanitizedName(const QString &text, NameSigns signs)
 {
     static const QRegularExpression blanks(u"\\s+"_s, QRegularExpression::UseUnicodePropertiesOption);
+    static const QRegularExpression uncommon(uR"([?*"<>|\\\p{Cc}])"_s);
     static const QRegularExpression outside(u"^[ .]+|[ .]+$"_s);
     QString name = text.trimmed();
     for (const char16_t separator : { u'/', u':', u'\0' })
         name.replace(separator, u'-');
+    if (signs == NameSigns::Common)
+        name.replace(uncommon, u"-"_s);
     name.replace(blanks, u" "_s).remove(outside);
     return name.isEmpty() ? u"Unbekannt"_s : shortened(name, largestName, 180);
+}
+
+NameSigns signsFor(const QString &folder)
+{
+    const QByteArray trial = QFile::encodeName(folder + u"/."_s + newID() + uR"(?*"<>|\)"_s);
+    if (::mkdir(trial.constData(), S_IRWXU) != 0)
+        return NameSigns::Common;
+    ::rmdir(trial.constData());
+    return NameSigns::Any;
 }
 
 } // namespace Orvane

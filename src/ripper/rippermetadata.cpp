@@ -1,5 +1,6 @@
 #include "rippermetadata.h"
 
+#include "disctitles.h"
 #include "ripperlog.h"
 
 #include "base/formats.h"
@@ -8,6 +9,8 @@
 #include "base/taskoutcome.h"
 #include "metadataeditor/musicbrainzmetadatamapper.h"
 #include "musicbrainz/musicbrainzservice.h"
+
+#include <QCoroSignal>
 
 #include <algorithm>
 
@@ -82,37 +85,27 @@ void RipperMetadata::loadDisc(const AudioCDInfo &disc)
 
 QString RipperMetadata::displayAlbumTitle() const
 {
-    if (m_applied)
-        return m_applied->albumFields.album;
-    return m_disc ? m_disc->albumTitle : tr("Unbekanntes Album");
+    return m_disc ? albumOf(*m_disc, m_applied).title : tr("Unbekanntes Album");
 }
 
 QString RipperMetadata::displayAlbumArtist() const
 {
-    if (m_applied)
-        return m_applied->albumFields.albumArtist;
-    return m_disc ? m_disc->albumArtist : tr("Unbekannter Interpret");
+    return m_disc ? albumOf(*m_disc, m_applied).artist : tr("Unbekannter Interpret");
 }
 
 std::optional<qint64> RipperMetadata::displayYear() const
 {
-    if (m_applied) {
-        if (const std::optional<qint64> year = parseSignedInteger(m_applied->albumFields.year))
-            return year;
-    }
-    return m_disc && m_disc->year ? std::optional<qint64>(*m_disc->year) : std::nullopt;
+    return m_disc ? albumOf(*m_disc, m_applied).year : std::nullopt;
 }
 
 QString RipperMetadata::displayTitle(const CDAudioTrack &track) const
 {
-    const MetadataEditorTrack *edited = m_applied ? m_applied->cdTrack(track.number) : nullptr;
-    return edited ? edited->title : track.title;
+    return titleOf(track, m_applied).title;
 }
 
 QString RipperMetadata::displayArtist(const CDAudioTrack &track) const
 {
-    const MetadataEditorTrack *edited = m_applied ? m_applied->cdTrack(track.number) : nullptr;
-    return edited ? edited->artist : track.artist;
+    return titleOf(track, m_applied).artist;
 }
 
 CDMetadataSource RipperMetadata::metadataSource() const
@@ -328,17 +321,31 @@ void RipperMetadata::loadCover()
     const QString id = m_selectedReleaseID;
     m_isLoadingCover = false;
     m_cover.reset();
+    if (appliedReleaseID() == id && m_applied && m_applied->coverArtwork) {
+        // It may be one that the user chose.
+        m_cover = m_applied->coverArtwork;
+        return;
+    }
     if (const auto cover = m_covers.constFind(id); cover != m_covers.constEnd()) {
         m_cover = *cover;
         adoptCover(id);
         return;
     }
-    if (appliedReleaseID() == id)
-        m_cover = m_applied->coverArtwork;
     if (id.isEmpty() || m_releasesWithoutCover.contains(id))
         return;
     m_isLoadingCover = true;
     m_coverLoad.start([=, this](std::stop_token stop) { return fetchCover(id, stop); });
+}
+
+QCoro::Task<std::optional<FLACCoverArtwork>> RipperMetadata::coverOf(QString releaseID, std::stop_token stop)
+{
+    const auto wake
+        = [this] { QMetaObject::invokeMethod(this, &RipperMetadata::changed, Qt::QueuedConnection); };
+    const std::stop_callback onStop(stop, wake);
+    while (m_isLoadingCover && m_selectedReleaseID == releaseID && !stop.stop_requested())
+        co_await qCoro(this, &RipperMetadata::changed);
+    const auto cover = m_covers.constFind(releaseID);
+    co_return cover == m_covers.constEnd() ? std::nullopt : std::optional(*cover);
 }
 
 QCoro::Task<void> RipperMetadata::fetchCover(QString releaseID, std::stop_token stop)
@@ -369,7 +376,8 @@ QCoro::Task<void> RipperMetadata::fetchCover(QString releaseID, std::stop_token 
 
 void RipperMetadata::adoptCover(const QString &releaseID)
 {
-    if (appliedReleaseID() != releaseID || !m_applied || m_applied->coverArtwork == m_cover)
+    // It fills a gap; a cover that is there may be the user's choice.
+    if (appliedReleaseID() != releaseID || !m_applied || m_applied->coverArtwork)
         return;
     m_applied->coverArtwork = m_cover;
     record(u"Cover in aktuellen Ripper-Zustand übernommen · Release "_s + releaseID);
@@ -430,6 +438,11 @@ bool RipperMetadata::applyEditorCommit(const MetadataEditorCommit &commit, const
             releases.insert(releases.begin(), *release);
             m_releases.setReleases(releases);
         }
+        // What the look-up still finds counts no more, and the cover shown was another release's.
+        m_lookUp.cancel();
+        m_isSearching = false;
+        m_statusMessage = tr("Manuell gewählter MusicBrainz-Release ist aktiv.");
+        loadCover();
     } else {
         m_appliedDiscID.clear();
     }

@@ -81,6 +81,9 @@ public:
     // Says why a release doesn't fit the disc; empty when it does or there is none.
     QString mismatch(const MusicBrainzRelease &release) const;
 
+    // The release's cover; waits for one that is being loaded.
+    QCoro::Task<std::optional<FLACCoverArtwork>> coverOf(QString releaseID, std::stop_token stop);
+
     // For the tag editor; none without a disc.
     std::optional<MetadataEditorDocument> editorDocument() const;
     // Takes the editor's result back. False when another disc is in the drive by now.

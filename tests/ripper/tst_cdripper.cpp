@@ -12,8 +12,40 @@
 #include <QTemporaryDir>
 #include <QTest>
 
+#include <cerrno>
+#include <cstring>
+#include <fcntl.h>
+#include <sys/stat.h>
+#include <sys/syscall.h>
+#include <unistd.h>
+
 using namespace Orvane;
 using namespace Qt::StringLiterals;
+
+namespace {
+
+// What the disk allows in names; the two functions below stand before the system's own.
+bool knowsAllSigns = true;
+
+bool isRefused(const char *path)
+{
+    if (knowsAllSigns || !std::strpbrk(path, "?*\"<>|\\"))
+        return false;
+    errno = EINVAL;
+    return true;
+}
+
+} // namespace
+
+extern "C" int mkdir(const char *path, mode_t mode) noexcept
+{
+    return isRefused(path) ? -1 : int(::syscall(SYS_mkdirat, AT_FDCWD, path, mode));
+}
+
+extern "C" int renameat2(int from, const char *source, int to, const char *target, unsigned flags) noexcept
+{
+    return isRefused(target) ? -1 : int(::syscall(SYS_renameat2, from, source, to, target, flags));
+}
 
 namespace {
 
@@ -146,7 +178,7 @@ private slots:
         m_drive->scratch(disc.startOf(0) + 10, 2);
         m_drive->scratch(disc.startOf(2) + 250);
         rip();
-        QVERIFY(!m_store->errorMessage().isEmpty());
+        QCOMPARE(m_store->errorMessage(), u"Track 3 konnte nicht gelesen werden."_s);
         QCOMPARE(m_store->statusText(), u"Rip fehlgeschlagen · 2 Tracks abgeschlossen"_s);
         QCOMPARE(files().size(), 2);
         QVERIFY(decoded(files().constFirst()) == samples(disc, 0));
@@ -210,9 +242,102 @@ private slots:
         QVERIFY(rip().isCancelled());
     }
 
-    void oneJobAtATimeHasTheDrive()
+    void aReadUnderWayTakesNoDiscFromTheRip()
     {
         load(fiveTracks());
+        // That read finds an empty drive.
+        m_drive->misbehave(SimulatedDrive::TestUnitReady, SimulatedDrive::sense(2, 0x3A));
+        m_store->refresh();
+        m_store->startRip();
+        QTRY_VERIFY_WITH_TIMEOUT(!m_store->isRipping(), 30'000);
+        QCOMPARE(m_store->completedFiles().size(), 5);
+        QVERIFY(m_store->hasDisc());
+        // It is repeated, and leaves what the rip has said.
+        m_drive->takeCommands();
+        qsizetype looks = 0;
+        QTRY_VERIFY((looks += m_drive->takeCommands().size()) > 0);
+        QTRY_VERIFY(!m_store->isRefreshing());
+        QVERIFY(!m_store->completedAlbumFolder().isEmpty());
+        QCOMPARE(m_store->statusText(), u"Rip abgeschlossen · 5 FLAC-Dateien"_s);
+    }
+
+    void aDiscThatCameDuringTheRipIsShownAfterIt()
+    {
+        load(fiveTracks());
+        m_drive->beforeCommand(20, [this] {
+            m_drive->insert({ .tracks = { { .sectors = 900 }, { .sectors = 800 } } });
+            QMetaObject::invokeMethod(
+                m_store.get(), &CDRipperStore::startMonitoring, Qt::BlockingQueuedConnection);
+        });
+        rip();
+        QVERIFY(!m_store->errorMessage().isEmpty());
+        QTRY_COMPARE(m_store->tracks()->count(), 2);
+    }
+
+    void cancellingInTheLastMomentEndsTheMatter()
+    {
+        load(fiveTracks());
+        m_drive->takeCommands();
+        rip();
+        const int last = int(m_drive->takeCommands().size()) - 1;
+        QTRY_VERIFY(!m_store->isRefreshing());
+
+        m_store->setEjectsAfterSuccessfulRip(true);
+        QSignalSpy imports(m_store.get(), &CDRipperStore::importRequested);
+        m_drive->beforeCommand(last, [this] {
+            QMetaObject::invokeMethod(m_store.get(), &CDRipperStore::cancelRip, Qt::BlockingQueuedConnection);
+        });
+        rip();
+        QCOMPARE(m_store->statusText(), u"Rip abgebrochen · 5 Tracks abgeschlossen"_s);
+        QTest::qWait(100);
+        QVERIFY(imports.isEmpty() && m_drive->hasDisc());
+    }
+
+    void theFirstFileWaitsForTheCover()
+    {
+        const SimulatedCD disc = fiveTracks();
+        load(disc);
+        MusicBrainzServer server(madeUpReleases(
+            MusicBrainzDiscReference::of(*m_store->disc())->discID, std::vector<double>(5, 4)));
+        server.delay = std::chrono::milliseconds(100);
+        const QUrl address(server.address({}));
+        MusicBrainzService service(address, address);
+        CDRipperStore store(*m_drives, service, *m_settings);
+        store.refresh();
+        QTRY_VERIFY_WITH_TIMEOUT(store.metadata()->releases()->count() > 0, 15'000);
+        store.metadata()->selectRelease(store.metadata()->releases()->releases().front().id);
+        QVERIFY(store.metadata()->applySelectedRelease());
+        store.startRip();
+        QTRY_VERIFY_WITH_TIMEOUT(!store.isRipping(), 30'000);
+        const QByteArray cover = store.metadata()->appliedCover();
+        QVERIFY(!cover.isEmpty());
+        QFile first(store.completedFiles().value(0));
+        QVERIFY(first.open(QIODevice::ReadOnly));
+        QVERIFY(first.readAll().contains(cover));
+    }
+
+    void someDisksKnowFewerSigns()
+    {
+        knowsAllSigns = false;
+        const auto restore = qScopeGuard([] { knowsAllSigns = true; });
+        SimulatedCD disc = fiveTracks();
+        disc.title = u"Wer? \"Ich\"?"_s;
+        disc.tracks[0].title = u"Was?"_s;
+        load(disc);
+        rip();
+        QCOMPARE(m_store->errorMessage(), QString());
+        QCOMPARE(
+            files().value(0), m_folder->filePath(u"music/Die Band/Die Band - Wer- -Ich--/01 - Was-.flac"_s));
+    }
+
+    void oneJobAtATimeHasTheDrive()
+    {
+        {
+            const DriveReservation early = m_drives->reserve(m_drive->path);
+            load(fiveTracks());
+            QVERIFY(!m_store->canEjectDisc());
+        }
+        QVERIFY(m_store->canEjectDisc());
         {
             const DriveReservation backup = m_drives->reserve(m_drive->path);
             QVERIFY(!m_store->canEjectDisc());

@@ -28,6 +28,9 @@ private slots:
         QTest::newRow("200 letters") << QString(200, u'a') << QString(180, u'a');
         // 8 bytes each, of 255.
         QTest::newRow("flags") << flag.repeated(50) << flag.repeated(31);
+        const QString accent(QChar(0x0301));
+        QTest::newRow("a letter with 600 accents")
+            << u'a' + accent.repeated(600) << u'a' + accent.repeated(127);
     }
 
     void anyTextGivesAName()

@@ -75,6 +75,38 @@ private slots:
         QVERIFY(!m_metadata->appliedMetadata());
     }
 
+    void aChosenCoverStays()
+    {
+        load();
+        m_server->delay = std::chrono::milliseconds(300);
+        m_metadata->selectRelease(m_metadata->releases()->releases().front().id);
+        QVERIFY(m_metadata->applySelectedRelease());
+        MetadataEditorCommit commit = *m_metadata->appliedMetadata();
+        commit.coverArtwork = FLACCoverArtwork { .data = "chosen", .mimeType = u"image/png"_s };
+        m_metadata->applyEditorCommit(commit, m_disc);
+        // Nor does choosing the release once more replace it.
+        m_metadata->selectRelease(commit.musicBrainzRelease->id);
+        QTest::qWait(1500);
+        QCOMPARE(m_metadata->appliedMetadata()->coverArtwork, commit.coverArtwork);
+    }
+
+    void theEditorsReleaseStaysWhenTheLookUpIsLate()
+    {
+        load();
+        const MusicBrainzRelease chosen = m_metadata->releases()->releases().back();
+        m_metadata->reset();
+        m_metadata->loadDisc(disc(3));
+        m_disc = disc(3);
+        QVERIFY(m_metadata->isSearching());
+        MetadataEditorCommit commit { .sourceKind = MetadataEditorSourceKind::AudioCD };
+        commit.musicBrainzRelease = chosen;
+        m_metadata->applyEditorCommit(commit, m_disc);
+        QVERIFY(!m_metadata->isSearching());
+        QTest::qWait(1500);
+        QCOMPARE(m_metadata->selectedReleaseID(), chosen.id);
+        QCOMPARE(m_metadata->releases()->count(), 1);
+    }
+
     void onlyTheLastChoiceCounts()
     {
         load();
