@@ -43,7 +43,9 @@ std::vector<Tour::Stop> backupStops(Application &application, DemoDrive &drive)
         waitUntil([&] { return store.progress().processedSectors > 5000 || !store.isCreatingBackup(); });
     });
     add(u"backup-finished"_s, [&] {
+        drive.setHurried(true);
         waitUntil([&] { return !store.isCreatingBackup() && store.hasBackup(); });
+        drive.setHurried(false);
     });
     add(u"backup-empty"_s, [&] {
         drive.eject();

@@ -30,7 +30,7 @@ SimulatedCD album()
 DemoDrive::DemoDrive()
 {
     m_scsi.useRealTime();
-    m_drive.setSpeed(speed);
+    setHurried(false);
     insertAlbum();
     m_scsi.plugIn(m_drive);
 }
@@ -69,6 +69,8 @@ void DemoDrive::insertScratchedDisc()
     m_drive.insert(disc);
     m_drive.scratch(disc.startOf(1) + 3000);
 }
+
+void DemoDrive::setHurried(bool isHurried) { m_drive.setSpeed(isHurried ? 0 : speed); }
 
 void DemoDrive::setAccessible(bool isAccessible) { m_scsi.refuseOpening(isAccessible ? 0 : EACCES); }
 

@@ -27,6 +27,8 @@ public:
     Q_INVOKABLE void insertUnknownDisc();
     Q_INVOKABLE void insertScratchedDisc();
     Q_INVOKABLE void eject() { m_drive.eject(); }
+    // Without the time that a drive takes, or with it.
+    void setHurried(bool isHurried);
     // As on a computer where the user may not use the drive.
     void setAccessible(bool isAccessible);
 
