@@ -12,22 +12,9 @@ Rectangle {
     required property TransferStore store
     required property NetMDStore netMDStore
     required property TransferScreen screen
-    readonly property bool isTransferring: store.isTransferring
-
-    function giveFocus(button: Button) {
-        button.focus = true
-        button.focusReason = Qt.TabFocusReason
-    }
 
     implicitHeight: column.implicitHeight + 2 * Theme.medium
     color: Theme.sidebar
-    onIsTransferringChanged: exchange.restart()
-
-    // The second half of a double click isn't meant for the button that has just come.
-    Timer {
-        id: exchange
-        interval: Application.styleHints.mouseDoubleClickInterval
-    }
 
     ColumnLayout {
         id: column
@@ -62,25 +49,19 @@ Rectangle {
                 enabled: !root.netMDStore.isReadingDisc
                 onClicked: root.netMDStore.readDisc()
             }
-            Button {
-                id: cancelButton
-                visible: root.store.isTransferring
-                text: qsTr("Abbrechen")
-                onClicked: if (!exchange.running) root.store.cancel()
-                // The two take one another's place, for the keyboard as well.
-                onVisibleChanged: if (visible && startButton.focus) root.giveFocus(cancelButton)
-            }
-            Button {
-                id: startButton
-                visible: !root.store.isTransferring
-                text: qsTr("Auf MiniDisc übertragen")
-                icon.source: Symbols.url("arrow.right.circle.fill")
-                highlighted: true
-                enabled: root.screen.canTransfer
-                onClicked: if (!exchange.running) root.screen.startTransfer()
-                onVisibleChanged: {
-                    if (visible && cancelButton.focus)
-                        root.giveFocus(root.store.resultMessage !== "" ? collectionButton : startButton)
+            StartButton {
+                startText: qsTr("Auf MiniDisc übertragen")
+                startIcon: Symbols.url("arrow.right.circle.fill")
+                isRunning: root.store.isTransferring
+                canStart: root.screen.canTransfer
+                onStarted: root.screen.startTransfer()
+                onCancelled: root.store.cancel()
+                // What comes next after a success.
+                onIsRunningChanged: {
+                    if (!isRunning && focus && root.store.resultMessage !== "") {
+                        collectionButton.focus = true
+                        collectionButton.focusReason = Qt.TabFocusReason
+                    }
                 }
             }
         }
