@@ -10,6 +10,7 @@ ListView {
     id: strip
 
     required property StudioStore store
+    property real coverSize: 160
 
     orientation: ListView.Horizontal
     spacing: 12
@@ -20,6 +21,13 @@ ListView {
     Accessible.role: Accessible.List
     Accessible.name: qsTr("Alben")
 
+    WheelHandler {
+        onWheel: event => {
+            const end = strip.originX + Math.max(0, strip.contentWidth - strip.width);
+            strip.contentX = Math.max(strip.originX, Math.min(end, strip.contentX - event.angleDelta.y));
+        }
+    }
+
     delegate: Card {
         id: album
 
@@ -29,7 +37,7 @@ ListView {
         required property string artist
         required property string artwork
 
-        width: 178
+        width: strip.coverSize + 18
         height: strip.height
         padding: 9
         focus: ListView.isCurrentItem
@@ -50,7 +58,7 @@ ListView {
 
             ArtworkView {
                 source: album.artwork
-                size: 160
+                size: strip.coverSize
                 Layout.bottomMargin: 2
             }
             Label {

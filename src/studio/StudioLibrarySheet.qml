@@ -71,8 +71,10 @@ Dialog {
             StudioAlbumStrip {
                 visible: sheet.store.albums.count > 0
                 store: sheet.store
+                // In a low window the tracks need the room.
+                coverSize: Math.max(96, Math.min(160, sheet.height - 560))
                 Layout.fillWidth: true
-                Layout.preferredHeight: 244
+                Layout.preferredHeight: coverSize + 84
             }
             EmptyState {
                 visible: sheet.store.albums.count === 0

@@ -14,6 +14,10 @@ FocusScope {
         library.open();
     }
 
+    function closeLibrary() {
+        library.close();
+    }
+
     function seekBy(seconds: real) {
         store.seek(store.positionSeconds + seconds);
     }
@@ -81,6 +85,8 @@ FocusScope {
                 RowLayout {
                     Layout.leftMargin: 8
                     Layout.rightMargin: 8
+                    // In view also where the rack is wider than the page.
+                    Layout.maximumWidth: view.width - 2 * rack.x - 16
 
                     ColumnLayout {
                         spacing: 3
