@@ -32,14 +32,25 @@ QString bitmapAddress(QStringView address)
     return u"data:;base64,"_s + QString::fromLatin1(bytes.toBase64());
 }
 
-void writeImage(QXmlStreamWriter &writer, const QXmlStreamReader &reader)
+// Left out entirely without a bitmap of its own.
+void copyImage(QXmlStreamWriter &writer, QXmlStreamReader &reader)
 {
-    writer.writeStartElement(reader.qualifiedName().toString());
+    QXmlStreamAttributes attributes;
+    bool hasBitmap = false;
     for (const QXmlStreamAttribute &attribute : reader.attributes()) {
         const QString name = attribute.qualifiedName().toString();
-        const bool isAddress = isNamed(name, "href"_L1);
-        writer.writeAttribute(name, isAddress ? bitmapAddress(attribute.value()) : attribute.value().toString());
+        if (!isNamed(name, "href"_L1)) {
+            attributes.append(attribute);
+        } else if (const QString address = bitmapAddress(attribute.value()); !address.isEmpty()) {
+            attributes.append(name, address);
+            hasBitmap = true;
+        }
     }
+    if (hasBitmap) {
+        writer.writeEmptyElement(reader.qualifiedName().toString());
+        writer.writeAttributes(attributes);
+    }
+    reader.skipCurrentElement();
 }
 
 } // namespace
@@ -55,7 +66,7 @@ QByteArray embeddedSvg(const QByteArray &bytes)
     QXmlStreamWriter writer(&result);
     for (; !reader.atEnd(); reader.readNext()) {
         if (reader.isStartElement() && isNamed(reader.qualifiedName(), "image"_L1))
-            writeImage(writer, reader);
+            copyImage(writer, reader);
         else if (reader.isStartElement() || reader.isEndElement() || reader.isCharacters())
             writer.writeCurrentToken(reader);
     }

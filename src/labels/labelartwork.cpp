@@ -21,16 +21,12 @@ double usedGapMM(const LabelCombinedSet &set) { return std::clamp(set.componentG
 
 bool isPossibleSide(double millimetres) { return millimetres > 0 && millimetres <= longestLabelSideMM; }
 
-} // namespace
-
-void drawLabel(QPainter &painter, const MiniDiscLabelProfile &profile, const LabelDesignElements &elements,
-    const LabelDrawing &drawing)
+void clipToLabel(QPainter &painter, const LabelDimensions &dimensions, double pointsPerMM)
 {
-    const QRectF label({}, sizeMM(profile.dimensions) * drawing.pointsPerMM);
-    const double radius = profile.dimensions.cornerRadiusMM.value_or(0) * drawing.pointsPerMM;
-    painter.save();
-    painter.setRenderHints(
-        QPainter::Antialiasing | QPainter::TextAntialiasing | QPainter::SmoothPixmapTransform);
+    const QRectF label({}, sizeMM(dimensions) * pointsPerMM);
+    const double radius = dimensions.cornerRadiusMM.value_or(0) * pointsPerMM;
+    // Also smooths the rounded corners.
+    painter.setRenderHint(QPainter::Antialiasing);
     if (radius > 0) {
         QPainterPath outline;
         outline.addRoundedRect(label, radius, radius);
@@ -38,12 +34,28 @@ void drawLabel(QPainter &painter, const MiniDiscLabelProfile &profile, const Lab
     } else {
         painter.setClipRect(label, Qt::IntersectClip);
     }
-    painter.fillRect(label, Qt::white);
+}
+
+void drawElements(QPainter &painter, const LabelDesignElements &elements, const LabelDrawing &drawing)
+{
+    painter.setRenderHints(
+        QPainter::Antialiasing | QPainter::TextAntialiasing | QPainter::SmoothPixmapTransform);
     const QRectF visible = painter.clipBoundingRect();
     for (const LabelDesignElement &element : elements) {
         if (visible.intersects(paintedArea(element, drawing.pointsPerMM)))
             drawLabelElement(painter, element, drawing);
     }
+}
+
+} // namespace
+
+void drawLabel(QPainter &painter, const MiniDiscLabelProfile &profile, const LabelDesignElements &elements,
+    const LabelDrawing &drawing)
+{
+    painter.save();
+    clipToLabel(painter, profile.dimensions, drawing.pointsPerMM);
+    painter.fillRect(QRectF({}, sizeMM(profile.dimensions) * drawing.pointsPerMM), Qt::white);
+    drawElements(painter, elements, drawing);
     painter.restore();
 }
 
@@ -59,59 +71,55 @@ void drawCropMarks(QPainter &painter, const LabelDimensions &dimensions, double 
     painter.restore();
 }
 
-void drawLabelOutput(QPainter &painter, const MiniDiscLabelSetOutput &output, bool printCropMarks,
-    const LabelDrawing &drawing)
+LabelCombinedSet withoutEmptyLabels(LabelCombinedSet set)
 {
-    const LabelDimensions &dimensions = output.profile.dimensions;
-    painter.fillRect(QRectF({}, sizeMM(dimensions) * drawing.pointsPerMM), Qt::white);
-    drawLabel(painter, output.profile, output.elements, drawing);
-    if (printCropMarks)
-        drawCropMarks(painter, dimensions, drawing.pointsPerMM);
+    std::erase_if(set.outputs, [](const MiniDiscLabelSetOutput &output) { return output.elements.empty(); });
+    return set;
 }
 
 QSizeF combinedSetSizeMM(const LabelCombinedSet &set)
 {
-    QSizeF size(0, 0);
+    QSizeF size(0, set.outputs.empty() ? 0 : usedGapMM(set) * double(set.outputs.size() - 1));
     for (const MiniDiscLabelSetOutput &output : set.outputs) {
-        if (output.elements.empty())
-            continue;
-        const QSizeF label = sizeMM(output.profile.dimensions);
-        const double gap = size.height() > 0 ? usedGapMM(set) : 0;
-        size = { std::max(size.width(), label.width()), size.height() + gap + label.height() };
+        const LabelDimensions &label = output.profile.dimensions;
+        size = { std::max(size.width(), label.widthMM), size.height() + label.heightMM };
     }
     return size;
 }
 
-void drawCombinedSet(QPainter &painter, const LabelCombinedSet &set, const LabelDrawing &drawing)
+void drawCombinedSet(
+    QPainter &painter, const LabelCombinedSet &set, double pointsPerMM, const LabelPictureSource &picture)
 {
-    const double scale = drawing.pointsPerMM;
-    const QSizeF size = combinedSetSizeMM(set) * scale;
+    const LabelDrawing drawing { pointsPerMM, set.metadata, picture };
+    const QSizeF size = combinedSetSizeMM(set) * pointsPerMM;
     painter.fillRect(QRectF({}, size), Qt::white);
     double top = 0;
     for (const MiniDiscLabelSetOutput &output : set.outputs) {
-        if (output.elements.empty())
-            continue;
-        const QSizeF label = sizeMM(output.profile.dimensions) * scale;
+        const LabelDimensions &dimensions = output.profile.dimensions;
         painter.save();
-        painter.translate((size.width() - label.width()) / 2, top);
-        drawLabelOutput(painter, output, set.printCropMarks, drawing);
+        painter.translate((size.width() - dimensions.widthMM * pointsPerMM) / 2, top);
+        painter.save();
+        clipToLabel(painter, dimensions, pointsPerMM);
+        drawElements(painter, output.elements, drawing);
         painter.restore();
-        top += label.height() + usedGapMM(set) * scale;
+        // Square also where the label's corners are round.
+        if (set.printCropMarks)
+            drawCropMarks(painter, dimensions, pointsPerMM);
+        painter.restore();
+        top += (dimensions.heightMM + usedGapMM(set)) * pointsPerMM;
     }
 }
 
 bool isDrawable(const LabelCombinedSet &set)
 {
-    return !combinedSetSizeMM(set).isEmpty()
+    return !set.outputs.empty()
         && std::ranges::all_of(set.outputs, [](const MiniDiscLabelSetOutput &output) {
                const LabelDimensions &dimensions = output.profile.dimensions;
-               return output.elements.empty()
-                   || (isPossibleSide(dimensions.widthMM) && isPossibleSide(dimensions.heightMM));
+               return isPossibleSide(dimensions.widthMM) && isPossibleSide(dimensions.heightMM);
            });
 }
 
-QImage combinedSetImage(
-    const LabelCombinedSet &set, const MiniDiscLabelSetMetadata &metadata, double dotsPerInch)
+QImage combinedSetImage(const LabelCombinedSet &set, double dotsPerInch)
 {
     const double dotsPerMM = dotsPerInch / millimetresPerInch;
     const QSizeF dots = combinedSetSizeMM(set) * dotsPerMM;
@@ -126,7 +134,7 @@ QImage combinedSetImage(
     image.setDotsPerMeterX(dotsPerMetre);
     image.setDotsPerMeterY(dotsPerMetre);
     QPainter painter(&image);
-    drawCombinedSet(painter, set, { dotsPerMM, metadata });
+    drawCombinedSet(painter, set, dotsPerMM);
     return image;
 }
 

@@ -17,15 +17,12 @@ void drawLabel(QPainter &painter, const MiniDiscLabelProfile &profile, const Lab
 // The line along which the label is cut out. It lies within the label's edge and so needs no room of its own.
 void drawCropMarks(QPainter &painter, const LabelDimensions &dimensions, double pointsPerMM);
 
-// The label on white ground, as it is printed.
-void drawLabelOutput(QPainter &painter, const MiniDiscLabelSetOutput &output, bool printCropMarks,
-    const LabelDrawing &drawing);
-
-// Labels below one another, from the first one down; a single label is a set as well. Those without elements
-// are left out.
+// Labels on white ground as they are printed, below one another from the first one down; a single label is a
+// set as well.
 struct LabelCombinedSet
 {
     std::vector<MiniDiscLabelSetOutput> outputs;
+    MiniDiscLabelSetMetadata metadata;
     bool printCropMarks = false;
     // Used from 0 to 10.
     double componentGapMM = 0;
@@ -33,13 +30,16 @@ struct LabelCombinedSet
     bool operator==(const LabelCombinedSet &) const = default;
 };
 
+// Labels without elements are neither printed nor exported, and leave no gap.
+LabelCombinedSet withoutEmptyLabels(LabelCombinedSet set);
+
 QSizeF combinedSetSizeMM(const LabelCombinedSet &set);
-void drawCombinedSet(QPainter &painter, const LabelCombinedSet &set, const LabelDrawing &drawing);
+void drawCombinedSet(QPainter &painter, const LabelCombinedSet &set, double pointsPerMM,
+    const LabelPictureSource &picture = labelPicture);
 
 // As a bitmap with one pixel for each dot of a printer. A null image when there is nothing to draw,
 // or a label is larger than any can be.
-QImage combinedSetImage(
-    const LabelCombinedSet &set, const MiniDiscLabelSetMetadata &metadata, double dotsPerInch);
+QImage combinedSetImage(const LabelCombinedSet &set, double dotsPerInch);
 
 bool isDrawable(const LabelCombinedSet &set);
 

@@ -6,6 +6,7 @@
 
 #include "ui/theme/symbols.h"
 
+#include <QPaintEngine>
 #include <QPainter>
 
 #include <algorithm>
@@ -98,11 +99,10 @@ private:
 
     void drawText()
     {
-        m_painter.setClipRect(m_frame, Qt::IntersectClip);
         m_painter.fillRect(m_frame, labelColor(m_element.backgroundHex));
 
-        const QString text = m_element.dataBinding ? boundText(m_drawing.metadata, *m_element.dataBinding)
-                                                   : m_element.text;
+        const QString text
+            = m_element.dataBinding ? boundText(m_drawing.metadata, *m_element.dataBinding) : m_element.text;
         const Qt::Alignment alignment = m_element.alignment == LabelTextAlignment::Leading ? Qt::AlignLeft
             : m_element.alignment == LabelTextAlignment::Trailing                          ? Qt::AlignRight
                                                                                            : Qt::AlignHCenter;
@@ -110,12 +110,27 @@ private:
             m_element.isBold, m_element.isItalic };
         const LabelText lines(text, font, m_element.widthMM, alignment);
         const double height = lines.sizeMM().height() * m_scale;
+        m_painter.save();
+        m_painter.setClipRect(onWholePixels(m_frame), Qt::IntersectClip);
         lines.draw(m_painter, { 0, (m_frame.height() - height) / 2 }, m_scale, foreground());
+        m_painter.restore();
 
+        // Of a border on the edge only the inner half shows.
         if (m_element.showsTextBorder.value_or(true) && m_element.lineWidth > 0) {
-            setStroke(border(), m_element.lineWidth * m_scale);
-            m_painter.drawRect(m_frame);
+            const double width
+                = std::min({ m_element.lineWidth * m_scale, m_frame.width(), m_frame.height() }) / 2;
+            setStroke(border(), width);
+            m_painter.drawRect(m_frame.adjusted(width / 2, width / 2, -width / 2, -width / 2));
         }
+    }
+
+    // Whether QPainter smooths a clip's edges depends on what else is clipped. On whole pixels it can't.
+    QRectF onWholePixels(const QRectF &area) const
+    {
+        const QTransform transform = m_painter.worldTransform();
+        if (transform.type() > QTransform::TxScale)
+            return area;
+        return transform.inverted().mapRect(QRectF(transform.mapRect(area).toRect()));
     }
 
     void drawSymbol()
@@ -148,8 +163,8 @@ private:
     void drawBadge()
     {
         const Badge badge(m_element, m_scale);
-        badge.text.draw(m_painter, badge.box.topLeft() + QPointF(badgePadding, badgePadding), m_scale,
-            foreground());
+        badge.text.draw(
+            m_painter, badge.box.topLeft() + QPointF(badgePadding, badgePadding), m_scale, foreground());
         setStroke(foreground(), 1);
         m_painter.drawRoundedRect(badge.box, 3, 3);
     }
@@ -174,18 +189,18 @@ private:
     {
         setStroke(border(), m_stroke);
         m_painter.setBrush(labelColor(m_element.backgroundHex));
-        const double radius
-            = m_element.shapeStyle == LabelShapeStyle::RoundedRectangle ? cornerRadius() : 0;
+        const double radius = m_element.shapeStyle == LabelShapeStyle::RoundedRectangle ? cornerRadius() : 0;
         m_painter.drawRoundedRect(m_frame, radius, radius);
     }
 
     void drawPicture()
     {
-        const QByteArray &bytes
+        const PictureData &bytes
             = m_element.imageData.isEmpty() ? m_drawing.metadata.coverData : m_element.imageData;
         const QTransform transform = m_painter.worldTransform();
         const QSizeF pixels = m_frame.size() * std::sqrt(std::abs(transform.determinant()));
-        const double reduction = std::min(1.0, largestPictureEdge / std::max(pixels.width(), pixels.height()));
+        const double reduction
+            = std::min(1.0, largestPictureEdge / std::max(pixels.width(), pixels.height()));
         const QSize box = (pixels * reduction).toSize().expandedTo({ 1, 1 });
         const bool isPage = m_painter.paintEngine()->type() == QPaintEngine::Pdf;
 
@@ -221,8 +236,6 @@ private:
     const QRectF m_frame;
     const double m_stroke;
 };
-
-} // namespace
 
 // Brings the element's frame to its place: turned about its own centre.
 QTransform placement(const LabelDesignElement &element, double pointsPerMM)

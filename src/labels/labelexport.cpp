@@ -29,7 +29,8 @@ QString fileName(MiniDiscLabelComponent component)
     Q_UNREACHABLE();
 }
 
-void exportSet(const QString &folder, const QString &extension, const LabelCombinedSet &set, const Encode &encode)
+void exportSet(
+    const QString &folder, const QString &extension, const LabelCombinedSet &set, const Encode &encode)
 {
     const auto write = [&](const QString &name, const LabelCombinedSet &labels) {
         const QByteArray bytes = encode(labels);
@@ -39,11 +40,10 @@ void exportSet(const QString &folder, const QString &extension, const LabelCombi
         file.write(bytes);
         file.moveToFreeName();
     };
-    for (const MiniDiscLabelSetOutput &output : set.outputs) {
-        if (!output.elements.empty())
-            write(fileName(output.component), { { output }, set.printCropMarks });
-    }
-    write(u"MiniDisc-Label-Set"_s, set);
+    const LabelCombinedSet printable = withoutEmptyLabels(set);
+    for (const MiniDiscLabelSetOutput &output : printable.outputs)
+        write(fileName(output.component), { { output }, set.metadata, set.printCropMarks });
+    write(u"MiniDisc-Label-Set"_s, printable);
 }
 
 } // namespace
@@ -53,22 +53,19 @@ LabelExportError LabelExportError::renderingFailed()
     return LabelExportError(tr("Die Druckdatei konnte nicht gerendert werden."));
 }
 
-void exportSetPNG(const QString &folder, const LabelCombinedSet &set, const MiniDiscLabelSetMetadata &metadata,
-    double dotsPerInch)
+void exportSetPNG(const QString &folder, const LabelCombinedSet &set, double dotsPerInch)
 {
     exportSet(folder, u"png"_s, set, [&](const LabelCombinedSet &labels) {
         QByteArray bytes;
         QBuffer buffer(&bytes);
-        combinedSetImage(labels, metadata, dotsPerInch).save(&buffer, "PNG");
+        combinedSetImage(labels, dotsPerInch).save(&buffer, "PNG");
         return bytes;
     });
 }
 
-void exportSetPDF(
-    const QString &folder, const LabelCombinedSet &set, const MiniDiscLabelSetMetadata &metadata)
+void exportSetPDF(const QString &folder, const LabelCombinedSet &set)
 {
-    exportSet(folder, u"pdf"_s, set,
-        [&](const LabelCombinedSet &labels) { return combinedSetPDF(labels, metadata); });
+    exportSet(folder, u"pdf"_s, set, [&](const LabelCombinedSet &labels) { return combinedSetPDF(labels); });
 }
 
 } // namespace Orvane

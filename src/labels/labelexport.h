@@ -20,9 +20,7 @@ public:
 
 // Writes a file for each label of the set and one with all of them into the folder, and replaces none that is
 // there. To be run on a worker. Throws a LabelExportError or a FileError; what was written before it stays.
-void exportSetPNG(const QString &folder, const LabelCombinedSet &set, const MiniDiscLabelSetMetadata &metadata,
-    double dotsPerInch);
-void exportSetPDF(
-    const QString &folder, const LabelCombinedSet &set, const MiniDiscLabelSetMetadata &metadata);
+void exportSetPNG(const QString &folder, const LabelCombinedSet &set, double dotsPerInch);
+void exportSetPDF(const QString &folder, const LabelCombinedSet &set);
 
 } // namespace Orvane

@@ -34,7 +34,7 @@ void setPageSize(QByteArray &file, const QSizeF &whole, const QSizeF &exact)
 
 } // namespace
 
-QByteArray combinedSetPDF(const LabelCombinedSet &set, const MiniDiscLabelSetMetadata &metadata)
+QByteArray combinedSetPDF(const LabelCombinedSet &set)
 {
     if (!isDrawable(set))
         return {};
@@ -54,7 +54,7 @@ QByteArray combinedSetPDF(const LabelCombinedSet &set, const MiniDiscLabelSetMet
     painter.scale(dotsPerInch / pointsPerInch, dotsPerInch / pointsPerInch);
     // A page's size is counted from its lower edge.
     painter.translate(0, whole.height() - exact.height());
-    drawCombinedSet(painter, set, { pointsPerMM, metadata });
+    drawCombinedSet(painter, set, pointsPerMM);
     if (!painter.end())
         return {};
     setPageSize(file, whole, exact);

@@ -2,6 +2,10 @@
 
 #include "embeddedsvg.h"
 
+#include "ui/pictures.h"
+
+#include <QBuffer>
+#include <QImageReader>
 #include <QMutex>
 #include <QPainter>
 #include <QSvgRenderer>
@@ -26,18 +30,6 @@ struct Kept
 QMutex mutex;
 // The one that was used last comes first.
 std::deque<Kept> cache;
-
-// An open label's pictures stay where they are in memory, so they are mostly recognised at once.
-bool areSame(const QByteArray &bytes, const QByteArray &others)
-{
-    return (bytes.constData() == others.constData() && bytes.size() == others.size()) || bytes == others;
-}
-
-bool areSame(const LabelPictureRequest &request, const LabelPictureRequest &other)
-{
-    return request.box == other.box && request.mayEnlarge == other.mayEnlarge
-        && areSame(request.bytes, other.bytes);
-}
 
 void keep(const LabelPictureRequest &request, const QImage &picture)
 {
@@ -65,11 +57,25 @@ QImage svgPicture(const QByteArray &svg, const QSize &box)
     return picture;
 }
 
+QSize ownSize(const QByteArray &bytes)
+{
+    QBuffer buffer;
+    buffer.setData(bytes);
+    return QImageReader(&buffer).size();
+}
+
 QImage decoded(const LabelPictureRequest &request)
 {
     if (const QByteArray svg = embeddedSvg(request.bytes); !svg.isEmpty())
         return svgPicture(svg, request.box);
-    return readPicture(request.bytes, TODO);
+    QSize box = request.box;
+    if (!request.mayEnlarge) {
+        // A square, since the picture may still be turned.
+        const QSize size = ownSize(request.bytes);
+        const int longestSide = std::max(size.width(), size.height());
+        box = box.boundedTo({ longestSide, longestSide });
+    }
+    return readPicture(request.bytes, box, Qt::KeepAspectRatio);
 }
 
 } // namespace
@@ -86,19 +92,18 @@ QImage labelPicture(const LabelPictureRequest &request)
 std::optional<QImage> keptLabelPicture(const LabelPictureRequest &request)
 {
     QMutexLocker lock(&mutex);
-    const auto found
-        = std::ranges::find_if(cache, [&](const Kept &kept) { return areSame(kept.request, request); });
+    const auto found = std::ranges::find(cache, request, &Kept::request);
     if (found == cache.end())
         return {};
     std::rotate(cache.begin(), found, found + 1);
     return cache.front().picture;
 }
 
-std::optional<QImage> similarLabelPicture(const QByteArray &bytes)
+std::optional<QImage> similarLabelPicture(const PictureData &bytes)
 {
     QMutexLocker lock(&mutex);
     const auto found
-        = std::ranges::find_if(cache, [&](const Kept &kept) { return areSame(kept.request.bytes, bytes); });
+        = std::ranges::find_if(cache, [&](const Kept &kept) { return kept.request.bytes == bytes; });
     return found == cache.end() ? std::nullopt : std::optional(found->picture);
 }
 

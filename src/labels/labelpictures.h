@@ -1,6 +1,7 @@
 #pragma once
 
-#include <QByteArray>
+#include "labeldesignelement.h"
+
 #include <QImage>
 
 #include <functional>
@@ -11,7 +12,7 @@ namespace Orvane {
 // A picture file's bytes and the box in pixels into which the picture is to fit.
 struct LabelPictureRequest
 {
-    QByteArray bytes;
+    PictureData bytes;
     QSize box;
     // Screens and bitmaps want exactly the pixels that they show, a PDF file no more than the picture has.
     bool mayEnlarge = true;
@@ -19,15 +20,15 @@ struct LabelPictureRequest
     bool operator==(const LabelPictureRequest &) const = default;
 };
 
-// The decoded picture, a null image for what is none. Decoded pictures are kept for a while, so only the first
-// call takes long. From any thread.
+// The decoded picture, a null image for what is none. Decoded pictures are kept for a while, so only the
+// first call takes long. From any thread.
 QImage labelPicture(const LabelPictureRequest &request);
 
 // The same if it is kept, at once.
 std::optional<QImage> keptLabelPicture(const LabelPictureRequest &request);
 
 // The same picture at some other size, to stand in until the wanted one is decoded.
-std::optional<QImage> similarLabelPicture(const QByteArray &bytes);
+std::optional<QImage> similarLabelPicture(const PictureData &bytes);
 
 // Where a drawing gets its pictures; absent for one that is still to come.
 using LabelPictureSource = std::function<std::optional<QImage>(const LabelPictureRequest &request)>;

@@ -62,8 +62,7 @@ QSizeF LabelText::sizeMM() const
     return QSizeF(width, m_height) / unitsPerMM;
 }
 
-void LabelText::draw(
-    QPainter &painter, const QPointF &topLeft, double pointsPerMM, const QColor &color) const
+void LabelText::draw(QPainter &painter, const QPointF &topLeft, double pointsPerMM, const QColor &color) const
 {
     painter.save();
     painter.translate(topLeft);

@@ -24,7 +24,7 @@ QString Symbols::file(const QString &name)
 void Symbols::paint(QPainter &painter, const QRectF &area, const QString &name, const QColor &color)
 {
     QFile svg(file(name));
-    if (!svg.open(QFile::ReadOnly))
+    if (svg.fileName().isEmpty() || !svg.open(QFile::ReadOnly))
         return;
     QSvgRenderer renderer(svg.readAll().replace("currentColor", color.name().toLatin1()));
     renderer.setAspectRatioMode(Qt::KeepAspectRatio);
