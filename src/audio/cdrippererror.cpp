@@ -25,8 +25,6 @@ CDRipperError CDRipperError::flacEncoding(const QString &reason)
     return { FlacEncoding, tr("FLAC-Encoding fehlgeschlagen: %1").arg(reason) };
 }
 
-CDRipperError CDRipperError::noDrive() { return { NoDrive, tr("Kein Audio-CD-Laufwerk gefunden.") }; }
-
 CDRipperError CDRipperError::noAudioCD() { return { NoAudioCD, tr("Keine Audio-CD eingelegt.") }; }
 
 CDRipperError CDRipperError::discEjected()
@@ -44,12 +42,6 @@ CDRipperError CDRipperError::driveTemporarilyUnavailable()
 CDRipperError CDRipperError::destinationUnavailable()
 {
     return { DestinationUnavailable, tr("Der gewählte Zielordner ist nicht erreichbar.") };
-}
-
-CDRipperError CDRipperError::invalidAudioCDSelection()
-{
-    return { InvalidAudioCDSelection,
-        tr("Bitte wählen Sie den Stammordner der aktuell eingelegten Audio-CD aus.") };
 }
 
 AudioCDDiscoveryError AudioCDDiscoveryError::accessDenied(const QString &volumePath, const QString &detail)

@@ -17,24 +17,20 @@ public:
         InvalidAudioFormat,
         WriteFailed,
         FlacEncoding,
-        NoDrive,
         NoAudioCD,
         DiscEjected,
         DriveTemporarilyUnavailable,
-        DestinationUnavailable,
-        InvalidAudioCDSelection
+        DestinationUnavailable
     };
 
     static CDRipperError unreadableTrack(int number);
     static CDRipperError invalidAudioFormat(int number);
     static CDRipperError writeFailed(const QString &reason);
     static CDRipperError flacEncoding(const QString &reason);
-    static CDRipperError noDrive();
     static CDRipperError noAudioCD();
     static CDRipperError discEjected();
     static CDRipperError driveTemporarilyUnavailable();
     static CDRipperError destinationUnavailable();
-    static CDRipperError invalidAudioCDSelection();
 
     Kind kind() const { return m_kind; }
 
