@@ -33,9 +33,9 @@ void recordDisc(const NetMDDiscInfo &disc)
     BetaDiagnosticsRecorder::shared().recordDisc(record);
 }
 
-Outcome<NetMDDiscInfo> refusal()
+Outcome<NetMDDiscInfo> refusal(const NetMDError &reason = NetMDError::concurrentOperation())
 {
-    return { {}, std::make_shared<NetMDError>(NetMDError::concurrentOperation()) };
+    return { {}, std::make_shared<NetMDError>(reason) };
 }
 
 } // namespace
@@ -343,8 +343,10 @@ QCoro::Task<Outcome<NetMDDiscInfo>> NetMDStore::readDiscForWorkflow(
 
 QCoro::Task<Outcome<NetMDDiscInfo>> NetMDStore::eraseDiscForWorkflow(QString sessionID)
 {
-    if (sessionID.isEmpty() || m_workflowClaim.owner() != sessionID || !hasDisc())
+    if (sessionID.isEmpty() || m_workflowClaim.owner() != sessionID)
         co_return refusal();
+    if (!hasDisc())
+        co_return refusal(isConnected() ? NetMDError::noDisc() : NetMDError::noDevice());
     co_return co_await perform(eraseOperation(), std::stop_token());
 }
 

@@ -1,0 +1,78 @@
+pragma ComponentBehavior: Bound
+import QtQuick
+import QtQuick.Controls
+import QtQuick.Layouts
+import Orvane.Ui
+import Orvane.Workflow
+
+// How the run goes, and what it has come to.
+ColumnLayout {
+    id: root
+
+    required property AudioCDWorkflowScreen screen
+
+    spacing: Theme.medium
+
+    component Lines: Repeater {
+        id: lines
+
+        required property string kind
+
+        StatusLine {
+            required property string modelData
+            text: modelData
+            kind: lines.kind
+            Layout.fillWidth: true
+        }
+    }
+
+    Label {
+        text: root.screen.statusText
+        font.pixelSize: Theme.headline
+        wrapMode: Text.Wrap
+        Layout.fillWidth: true
+    }
+    RowLayout {
+        spacing: 10
+
+        ProgressBar {
+            value: root.screen.fraction
+            Accessible.name: qsTr("Fortschritt des Workflows")
+            Layout.fillWidth: true
+        }
+        NumberLabel {
+            text: qsTr("%1 %").arg(Math.floor(root.screen.fraction * 100))
+            font.pixelSize: Theme.caption
+            color: Theme.secondaryText
+            horizontalAlignment: Text.AlignRight
+            Layout.preferredWidth: 42
+        }
+    }
+    StepCard { card: root.screen.backupCard; Layout.fillWidth: true }
+    StepCard { card: root.screen.ripCard; Layout.fillWidth: true }
+    StepCard { card: root.screen.transferCard; Layout.fillWidth: true }
+
+    StatusLine {
+        visible: text !== ""
+        text: root.screen.errorMessage
+        kind: "error"
+        Layout.fillWidth: true
+    }
+    Lines {
+        model: root.screen.warnings
+        kind: "warning"
+    }
+    StatusLine {
+        visible: text !== ""
+        text: root.screen.ejectErrorMessage
+        kind: "error"
+        Layout.fillWidth: true
+    }
+    Divider {
+        visible: root.screen.summary.length > 0
+    }
+    Lines {
+        model: root.screen.summary
+        kind: "success"
+    }
+}

@@ -1,0 +1,496 @@
+#include "audiocdworkflowrun.h"
+
+#include "audiocdworkflowlog.h"
+
+#include "backup/audiocdbackupstore.h"
+#include "base/files.h"
+#include "base/formats.h"
+#include "base/strictvalues.h"
+#include "base/taskoutcome.h"
+#include "library/disclibrarystore.h"
+#include "music/musiclibrarystore.h"
+#include "netmd/netmdstore.h"
+#include "ripper/cdripperstore.h"
+#include "transfer/transferstore.h"
+
+#include <QCoroFuture>
+#include <QDir>
+
+#include <algorithm>
+#include <limits>
+
+namespace Orvane {
+
+using namespace Qt::StringLiterals;
+using namespace AudioCDWorkflowLog;
+
+namespace {
+
+// The value; throws the failure or the cancellation.
+template <class Value>
+Value valueOf(const Outcome<Value> &outcome)
+{
+    if (outcome.error)
+        outcome.error->raise();
+    if (!outcome.value)
+        throw Cancelled();
+    return *outcome.value;
+}
+
+// As the recorder will find it once its tracks are gone.
+NetMDDiscInfo erased(NetMDDiscInfo disc)
+{
+    disc.title.clear();
+    disc.rawTitle.clear();
+    disc.tracks.clear();
+    disc.groups.clear();
+    if (disc.capacity)
+        disc.capacity = NetMDDiscCapacity { 0, disc.capacity->totalSeconds, disc.capacity->totalSeconds };
+    return disc;
+}
+
+// Only the user can enter it: the music in it is nobody else's business.
+void createStagingFolder(const QString &folder)
+{
+    createFolder(folder);
+    for (const QString &path : { QFileInfo(folder).path(), folder })
+        QFile::setPermissions(path, QFile::ReadOwner | QFile::WriteOwner | QFile::ExeOwner);
+}
+
+} // namespace
+
+bool AudioCDWorkflowOrder::has(AudioCDWorkflowStep step) const
+{
+    return std::ranges::find(steps, step) != steps.end();
+}
+
+AudioCDWorkflowRun::AudioCDWorkflowRun(const AudioCDWorkflowModules &modules, AudioCDWorkflowOrder order,
+    AudioCDWorkflowState state, SerialQueue &queue)
+    : m_modules(modules)
+    , m_order(std::move(order))
+    , m_state(std::move(state))
+    , m_queue(queue)
+{
+}
+
+QCoro::Task<void> AudioCDWorkflowRun::run(std::stop_token stop)
+{
+    const auto outcome = co_await outcomeOf(perform(stop));
+    if (outcome.error)
+        endFailed(*outcome.error);
+    else if (!outcome.value)
+        co_await endCancelled();
+    co_await cleanUp();
+    tellChange();
+}
+
+QCoro::Task<void> AudioCDWorkflowRun::perform(std::stop_token stop)
+{
+    const std::stop_callback onStop(stop, [this] { noteCancellation(); });
+    if (m_order.has(Step::Transfer))
+        co_await prepareMiniDiscForTransfer(stop);
+    record(u"Workflow Preflight erfolgreich · Session "_s + m_order.sessionID);
+    if (m_order.has(Step::Backup))
+        co_await runBackup(stop);
+
+    QStringList files;
+    if (m_order.has(Step::Rip))
+        files = co_await runRip(stop);
+    else if (m_order.has(Step::Transfer))
+        files = co_await runTemporaryRip(stop);
+    if (m_order.has(Step::Transfer)) {
+        record(u"Workflow Transfer Quelle · %1 · %2 Dateien"_s
+                   .arg(m_order.has(Step::Rip) ? u"Workflow-Rip"_s : u"Temporäres Staging"_s)
+                   .arg(files.size()));
+        co_await runTransfer(files, stop);
+    }
+    m_state.statusText = tr("Workflow abgeschlossen");
+    record(u"Workflow abgeschlossen · Session "_s + m_order.sessionID);
+}
+
+QCoro::Task<void> AudioCDWorkflowRun::prepareMiniDiscForTransfer(std::stop_token stop)
+{
+    show(State::MiniDiscRead, MiniDisc::Reading);
+    record(u"Workflow MiniDisc einlesen gestartet"_s);
+    const NetMDDiscInfo disc
+        = valueOf(co_await m_modules.netMD.readDiscForWorkflow(m_order.sessionID, false, true, stop));
+    showReady(disc);
+    if (m_order.addsMiniDiscToCollection) {
+        const std::vector<Orvane::MiniDisc> matches = m_modules.collection.matchingDiscs(disc);
+        m_collectionRecordID = matches.size() == 1 ? matches.front().id : QString();
+    }
+    const int count = int(disc.tracks.size());
+    record(u"Workflow MiniDisc eingelesen · Tracks %1 · Schreibschutz "_s.arg(count)
+        + yesNo(!disc.canBeWritten()));
+    throwIfStopped(stop);
+    if (!disc.canBeWritten())
+        throw WorkflowFailure(tr("Die eingelegte MiniDisc ist schreibgeschützt."));
+
+    // Nothing is erased or ripped for an album that can't be recorded.
+    const NetMDDiscInfo target = count > 0 ? erased(disc) : disc;
+    co_await checkPrerequisites(target);
+    throwIfStopped(stop);
+    if (count > 0) {
+        record(u"Workflow MiniDisc Löschung erforderlich · Tracks %1"_s.arg(count));
+        co_await eraseMiniDisc(disc, stop);
+    } else {
+        record(u"Workflow MiniDisc leer · Löschung übersprungen"_s);
+    }
+    m_state.activeSubsystem = State::None;
+    tellChange();
+}
+
+QCoro::Task<void> AudioCDWorkflowRun::checkPrerequisites(NetMDDiscInfo disc)
+{
+    if (m_order.has(Step::Backup)) {
+        const auto backup = co_await m_modules.backup.checkBackupForWorkflow();
+        if (backup.error)
+            throw WorkflowFailure(backup.failure(), Step::Backup);
+    }
+    const QStringList titles = this->titles();
+    QList<TransferTrack> tracks;
+    for (const CDAudioTrack &track : m_order.disc.tracks) {
+        TransferTrack &planned = tracks.emplace_back();
+        planned.title = titles.value(tracks.size() - 1, track.title);
+        planned.titleSource = TransferTitleSource::AppMetadata;
+        planned.durationSeconds = track.durationSeconds;
+    }
+    co_await m_modules.transfer.checkForWorkflow(
+        tracks, m_order.metadata.albumFields.album, m_order.mode, disc, m_modules.netMD);
+}
+
+QCoro::Task<void> AudioCDWorkflowRun::eraseMiniDisc(NetMDDiscInfo before, std::stop_token stop)
+{
+    if (m_order.automaticallyErasesMiniDisc) {
+        record(u"Workflow MiniDisc automatisch löschen"_s);
+    } else {
+        const QFuture<bool> answer = m_eraseQuestion.emplace().future();
+        m_eraseQuestion->start();
+        show(State::MiniDiscConfirmation, MiniDisc::AwaitingEraseConfirmation);
+        const bool mayErase = co_await answer;
+        throwIfStopped(stop);
+        if (!mayErase)
+            throw Cancelled();
+        record(u"Workflow MiniDisc Löschung bestätigt"_s);
+    }
+    show(State::MiniDiscErase, MiniDisc::Erasing);
+    // The recorder may have been away meanwhile, and a claimed one reads no disc by itself.
+    if (!m_modules.netMD.hasDisc()) {
+        const NetMDDiscInfo disc
+            = valueOf(co_await m_modules.netMD.readDiscForWorkflow(m_order.sessionID, false, true, stop));
+        if (disc != before)
+            throw NetMDError::discChanged();
+    }
+    // Always finishes.
+    const NetMDDiscInfo disc = valueOf(co_await m_modules.netMD.eraseDiscForWorkflow(m_order.sessionID));
+    m_hasErased = true;
+    record(u"Workflow MiniDisc gelöscht"_s);
+    show(State::MiniDiscErase, MiniDisc::VerifyingErase);
+    record(u"Workflow MiniDisc nach Löschen geprüft · Tracks %1"_s.arg(disc.tracks.size()));
+    if (!disc.tracks.empty())
+        throw WorkflowFailure(tr("Die MiniDisc enthält nach dem Löschen weiterhin Titel."));
+    showReady(disc);
+    throwIfStopped(stop);
+}
+
+QCoro::Task<void> AudioCDWorkflowRun::runBackup(std::stop_token stop)
+{
+    throwIfStopped(stop);
+    m_state.activeSubsystem = State::Backup;
+    begin(Step::Backup);
+    const auto outcome = co_await m_modules.backup.backUpForWorkflow(m_order.sessionID, stop);
+    if (!outcome.value)
+        throwIfStopped(stop);
+    const AudioCDBackupResult result = valueOf(outcome);
+    m_state.createdBackupInCurrentWorkflow = true;
+    record(u"Workflow UI Backupstatus · createdCurrent"_s);
+    complete(Step::Backup, tr("CD-Backup erstellt"));
+    m_state.completedSummary << tr("CD-Backup erstellt") + u" · "_s
+            + LocalizedCountFormatter::tracks(result.trackCount);
+    throwIfStopped(stop);
+}
+
+QCoro::Task<QStringList> AudioCDWorkflowRun::runRip(std::stop_token stop)
+{
+    throwIfStopped(stop);
+    m_state.activeSubsystem = State::Rip;
+    begin(Step::Rip);
+    const QString destination = m_modules.ripper.destinationPath();
+    const auto outcome
+        = co_await m_modules.ripper.ripForWorkflow(m_order.sessionID, destination, m_order.metadata, stop);
+    if (!outcome.value)
+        throwIfStopped(stop);
+    const RippedAlbum album = valueOf(outcome);
+    record(u"Workflow Rip Ergebnis · %1 Dateien"_s.arg(album.files.size()));
+    complete(Step::Rip, tr("CD gerippt"));
+    m_state.completedSummary << tr("CD gerippt") + u" · "_s
+            + LocalizedCountFormatter::flacFiles(album.files.size());
+    if (m_order.addsRipToMusicLibrary)
+        co_await importRipIntoMusicLibrary(album.files, album.folder, stop);
+    throwIfStopped(stop);
+    co_return album.files;
+}
+
+QCoro::Task<QStringList> AudioCDWorkflowRun::runTemporaryRip(std::stop_token stop)
+{
+    throwIfStopped(stop);
+    m_state.activeSubsystem = State::Rip;
+    begin(Step::Transfer, true);
+    const auto create = [folder = m_order.stagingFolder] { createStagingFolder(folder); };
+    co_await m_queue.run(create);
+    const auto outcome = co_await m_modules.ripper.ripForWorkflow(
+        m_order.sessionID, m_order.stagingFolder, m_order.metadata, stop);
+    if (!outcome.value)
+        throwIfStopped(stop);
+    const RippedAlbum album = valueOf(outcome);
+    record(u"Workflow Rip Ergebnis · %1 Dateien"_s.arg(album.files.size()));
+    throwIfStopped(stop);
+    co_return album.files;
+}
+
+QCoro::Task<void> AudioCDWorkflowRun::importRipIntoMusicLibrary(
+    QStringList files, QString albumFolder, std::stop_token stop)
+{
+    const MetadataEditorAlbumFields album = m_order.metadata.albumFields;
+    m_state.activeSubsystem = State::MusicLibraryImport;
+    m_state.statusText = tr("CD-Rip wird in die Musiksammlung übernommen …");
+    tellChange();
+    record(u"Workflow Musiksammlung Albumübernahme gestartet · %1 · %2 · %3 Titel"_s.arg(
+        album.albumArtist, album.album, QString::number(files.size())));
+    const auto count = co_await outcomeOf(
+        m_modules.music.importRippedAlbum(files, albumFolder, m_modules.ripper.destinationPath(), stop));
+    if (count.value) {
+        m_state.completedSummary << tr("Album in Musiksammlung übernommen · %1 Titel").arg(*count.value);
+        record(u"Workflow Musiksammlung Albumübernahme abgeschlossen · %1 · %2 Titel"_s.arg(
+            album.album, QString::number(*count.value)));
+    } else if (count.error) {
+        m_state.appendWarning(
+            tr("CD wurde erfolgreich gerippt, konnte aber nicht in die Musiksammlung übernommen werden."));
+        record(u"Workflow Musiksammlung Albumübernahme fehlgeschlagen · "_s + count.failure());
+    } else {
+        throw Cancelled();
+    }
+    m_state.activeSubsystem = State::None;
+    tellChange();
+}
+
+QStringList AudioCDWorkflowRun::titles() const
+{
+    const auto place = [](const MetadataEditorTrack &track) {
+        if (track.cdTrackNumber)
+            return qint64(*track.cdTrackNumber);
+        return parseSignedInteger(track.trackNumber).value_or(std::numeric_limits<qint64>::max());
+    };
+    std::vector<MetadataEditorTrack> tracks = m_order.metadata.tracks;
+    std::ranges::stable_sort(tracks, {}, place);
+    QStringList titles;
+    for (const MetadataEditorTrack &track : tracks)
+        titles << track.title;
+    return titles;
+}
+
+QCoro::Task<void> AudioCDWorkflowRun::runTransfer(QStringList files, std::stop_token stop)
+{
+    m_state.activeSubsystem = State::Transfer;
+    if (m_order.has(Step::Rip))
+        begin(Step::Transfer);
+    else
+        m_state.showPosition(runningTitle(Step::Transfer));
+    tellChange();
+    record(u"Workflow UI NetMDstatus · transferring"_s);
+
+    const MetadataEditorAlbumFields album = m_order.metadata.albumFields;
+    TransferSelection selection;
+    selection.paths = files;
+    selection.suggestedDiscTitle = album.album;
+    selection.preserveInputOrder = true;
+    selection.labelContext
+        = TransferLabelContext { album.album, album.albumArtist, album.year, album.discNumber, {} };
+    std::optional<FLACCoverArtwork> cover = m_order.metadata.coverArtwork;
+    if (!cover && m_order.metadata.musicBrainzRelease)
+        cover = co_await m_modules.ripper.metadata()->coverOf(m_order.metadata.musicBrainzRelease->id, stop);
+    if (cover)
+        selection.labelContext->artworkData = cover->data;
+
+    TransferStore &transfer = m_modules.transfer;
+    const auto imported = co_await transfer.importForWorkflow(m_order.sessionID, selection, stop);
+    throwIfStopped(stop);
+    valueOf(imported);
+    const QList<TransferTrack> tracks = transfer.tracks();
+    if (tracks.size() != files.size())
+        throw WorkflowFailure(
+            tr("Nicht alle CD-Titel konnten für den MiniDisc-Transfer vorbereitet werden."));
+    const QStringList titles = this->titles();
+    for (qsizetype place = 0; place < std::min(tracks.size(), titles.size()); ++place)
+        transfer.updateTitle(tracks.at(place).id, titles.at(place));
+
+    const auto recorded
+        = co_await transfer.transferForWorkflow(m_order.sessionID, m_modules.netMD, m_order.mode, stop);
+    if (!recorded.value)
+        throwIfStopped(stop);
+    if (const QString problem = valueOf(recorded); !problem.isEmpty())
+        m_state.appendWarning(problem);
+    const std::optional<NetMDDiscInfo> disc = co_await refreshMiniDiscAfterTransfer(stop);
+    complete(Step::Transfer, tr("Titel auf MiniDisc übertragen"));
+    record(u"Workflow UI NetMDstatus · completed"_s);
+    m_state.completedSummary << QString::number(tracks.size()) + u' '
+            + tr("Titel auf MiniDisc übertragen").toLower();
+    throwIfStopped(stop);
+    if (m_order.addsMiniDiscToCollection && disc)
+        co_await importMiniDiscIntoCollection(*disc);
+}
+
+QCoro::Task<std::optional<NetMDDiscInfo>> AudioCDWorkflowRun::refreshMiniDiscAfterTransfer(
+    std::stop_token stop)
+{
+    show(State::MiniDiscRead, MiniDisc::Refreshing);
+    record(u"Workflow MiniDisc finaler Refresh gestartet"_s);
+    // The recording ends with a reading; only where that failed is there still one to do.
+    Outcome<NetMDDiscInfo> disc;
+    disc.value = m_modules.netMD.disc();
+    if (!disc.value)
+        disc = co_await m_modules.netMD.readDiscForWorkflow(m_order.sessionID, true, false, stop);
+    if (disc.value) {
+        showReady(*disc.value);
+        record(
+            u"Workflow MiniDisc finaler Refresh abgeschlossen · Tracks %1"_s.arg(disc.value->tracks.size()));
+    } else {
+        const QString warning
+            = tr("Transfer abgeschlossen, MiniDisc-Inhalt konnte nicht neu eingelesen werden.");
+        m_state.appendWarning(warning);
+        m_state.miniDisc = { .kind = MiniDisc::Warning, .text = warning };
+        record(u"Workflow MiniDisc finaler Refresh fehlgeschlagen · "_s + disc.failure());
+    }
+    co_return disc.value;
+}
+
+QCoro::Task<void> AudioCDWorkflowRun::importMiniDiscIntoCollection(NetMDDiscInfo disc)
+{
+    DiscLibraryStore &collection = m_modules.collection;
+    m_state.activeSubsystem = State::MiniDiscCollectionImport;
+    tellChange();
+    record(u"Workflow MiniDisc-Sammlung Übernahme gestartet · %1 Tracks"_s.arg(disc.tracks.size()));
+    std::optional<Orvane::MiniDisc> entry;
+    if (!m_collectionRecordID.isEmpty() && m_hasErased) {
+        entry = co_await collection.replaceFromNetMD(disc, m_collectionRecordID);
+    } else if (!m_collectionRecordID.isEmpty()) {
+        entry = co_await collection.updateFromNetMD(disc, m_collectionRecordID);
+    } else {
+        const std::vector<Orvane::MiniDisc> matches = collection.matchingDiscs(disc);
+        if (matches.empty())
+            entry = co_await collection.importNetMDDiscAsNew(disc);
+        else if (matches.size() == 1)
+            entry = co_await collection.updateFromNetMD(disc, matches.front().id);
+    }
+    if (entry) {
+        m_state.completedSummary << tr("MiniDisc in Sammlung übernommen");
+        record(u"Workflow MiniDisc-Sammlung Übernahme abgeschlossen"_s);
+    } else {
+        collection.setErrorMessage({});
+        m_state.appendWarning(
+            tr("Transfer abgeschlossen, MiniDisc konnte aber nicht in die Sammlung übernommen werden."));
+        record(u"Workflow MiniDisc-Sammlung Übernahme fehlgeschlagen · Speichern nicht möglich"_s);
+    }
+    m_state.activeSubsystem = State::None;
+}
+
+void AudioCDWorkflowRun::answerEraseQuestion(bool mayErase)
+{
+    // Taken out first: the alert's button and a cancellation can't both answer.
+    if (std::optional<QPromise<bool>> question = std::exchange(m_eraseQuestion, {})) {
+        question->addResult(mayErase);
+        question->finish();
+    }
+}
+
+void AudioCDWorkflowRun::noteCancellation()
+{
+    record(u"Workflow Abbruch angefordert · Schritt "_s + logName(m_state.cancellationStep())
+        + u" · Session "_s + m_order.sessionID);
+    m_state.statusText = tr("Workflow wird abgebrochen …");
+    tellChange();
+    answerEraseQuestion(false);
+}
+
+QCoro::Task<void> AudioCDWorkflowRun::endCancelled()
+{
+    const std::optional<Step> step = m_state.cancellationStep();
+    if (m_state.activeSubsystem == State::Transfer && m_modules.netMD.isConnected())
+        co_await refreshMiniDiscAfterCancelledTransfer();
+    if (m_state.miniDisc.kind != MiniDisc::Warning) {
+        m_state.miniDisc = {};
+        if (m_order.has(Step::Transfer) && m_modules.netMD.disc())
+            showReady(*m_modules.netMD.disc());
+    }
+    m_state.cancel();
+    record(u"Workflow Abbruch abgeschlossen · Schritt "_s + logName(step) + u" · Session "_s
+        + m_order.sessionID);
+}
+
+QCoro::Task<void> AudioCDWorkflowRun::refreshMiniDiscAfterCancelledTransfer()
+{
+    record(u"Workflow MiniDisc Refresh nach Transfer-Abbruch gestartet"_s);
+    const auto disc
+        = co_await m_modules.netMD.readDiscForWorkflow(m_order.sessionID, true, false, std::stop_token());
+    if (disc.value) {
+        record(u"Workflow MiniDisc Refresh nach Transfer-Abbruch abgeschlossen · Tracks %1"_s.arg(
+            disc.value->tracks.size()));
+        co_return;
+    }
+    const QString warning = tr("Workflow abgebrochen; MiniDisc-Inhalt konnte nicht neu eingelesen werden.");
+    m_state.appendWarning(warning);
+    m_state.miniDisc = { .kind = MiniDisc::Warning, .text = warning };
+    record(u"Workflow MiniDisc Refresh nach Transfer-Abbruch fehlgeschlagen · "_s + disc.failure());
+}
+
+void AudioCDWorkflowRun::endFailed(const Error &error)
+{
+    for (const Step step : m_state.fail(error))
+        recordFailure(u"Workflow Schritt fehlgeschlagen · "_s + logName(step) + u" · "_s + error.description()
+            + u" · Session "_s + m_order.sessionID);
+}
+
+QCoro::Task<void> AudioCDWorkflowRun::cleanUp()
+{
+    if (m_order.has(Step::Transfer) && !m_order.has(Step::Rip)) {
+        const auto remove = [folder = m_order.stagingFolder] { QDir(folder).removeRecursively(); };
+        co_await m_queue.run(remove);
+        m_modules.transfer.forgetFiles(m_order.stagingFolder);
+        m_modules.ripper.forgetCompletedRip();
+    }
+    m_state.currentStep.reset();
+    m_state.activeSubsystem = State::None;
+}
+
+void AudioCDWorkflowRun::begin(Step step, bool representsTransferPreparation)
+{
+    m_state.begin(step, representsTransferPreparation);
+    record(u"Workflow Schritt gestartet · "_s + logName(step) + u" · Session "_s + m_order.sessionID);
+    tellChange();
+}
+
+void AudioCDWorkflowRun::complete(Step step, const QString &summary)
+{
+    m_state.complete(step, summary);
+    record(u"Workflow Schritt abgeschlossen · "_s + logName(step) + u" · Session "_s + m_order.sessionID);
+    tellChange();
+}
+
+void AudioCDWorkflowRun::show(State::ActiveSubsystem subsystem, MiniDisc::Kind miniDisc)
+{
+    m_state.activeSubsystem = subsystem;
+    m_state.miniDisc.kind = miniDisc;
+    m_state.statusText = m_state.miniDisc.detail();
+    tellChange();
+}
+
+void AudioCDWorkflowRun::showReady(const NetMDDiscInfo &disc)
+{
+    m_state.miniDisc = { .kind = MiniDisc::Ready,
+        .trackCount = int(disc.tracks.size()),
+        .isWriteProtected = !disc.canBeWritten(),
+        .text = {} };
+    tellChange();
+}
+
+} // namespace Orvane

@@ -1,0 +1,550 @@
+#include "backup/audiocdbackupstore.h"
+#include "base/program.h"
+#include "base/settings.h"
+#include "library/database.h"
+#include "library/disclibrarystore.h"
+#include "music/musiclibrarystore.h"
+#include "musicbrainz/musicbrainzservice.h"
+#include "netmd/netmdstore.h"
+#include "ripper/cdripperstore.h"
+#include "simulateddiscservice.h"
+#include "simulatedrecorder.h"
+#include "simulatedusb.h"
+#include "transfer/transferstore.h"
+#include "workflow/audiocdworkflowscreen.h"
+
+#include <QDir>
+#include <QDirIterator>
+#include <QTemporaryDir>
+#include <QTest>
+#include <QTimer>
+
+#include <csignal>
+#include <sys/resource.h>
+
+using namespace Orvane;
+using namespace Qt::StringLiterals;
+using Step = AudioCDWorkflowStep;
+using State = AudioCDWorkflowState;
+
+namespace {
+
+QString logged;
+QtMessageHandler previousHandler = nullptr;
+
+void note(QtMsgType type, const QMessageLogContext &context, const QString &text)
+{
+    logged += text + u'\n';
+    previousHandler(type, context, text);
+}
+
+SimulatedCD album()
+{
+    return { .title = u"Album"_s,
+        .performer = u"Band"_s,
+        .tracks = { { .sectors = 300, .title = u"Eins"_s }, { .sectors = 450, .title = u"Zwei"_s },
+            { .sectors = 375, .title = u"Drei"_s } } };
+}
+
+SimulatedDisc oldDisc()
+{
+    SimulatedDisc disc { .title = "Old" };
+    for (int number = 1; number <= 5; ++number)
+        disc.tracks.push_back({ .title = "T" + QByteArray::number(number), .seconds = 60.0 + number });
+    return disc;
+}
+
+QString titles(const SimulatedDisc &disc)
+{
+    QByteArrayList titles;
+    for (const SimulatedTrack &track : disc.tracks)
+        titles << track.title;
+    return QString::fromLatin1(disc.title + ": " + titles.join('|'));
+}
+
+// All modules with simulated hardware, an album in the drive and an empty disc in the recorder.
+struct Station
+{
+    Station()
+        : settings(folder.filePath(u"settings"_s))
+        , database(folder.filePath(u"library.sqlite"_s))
+        , discs(scsi)
+        , drives(scsi, discs)
+        , musicBrainz(QUrl(u"https://127.0.0.1:9"_s), QUrl(u"https://127.0.0.1:9"_s))
+        , netMD(usb, settings)
+        , transfer(settings)
+        , ripper(drives, musicBrainz, settings)
+        , backup(drives, musicBrainz, settings)
+        , modules { ripper, backup, transfer, netMD, music, collection }
+        , store(modules)
+        , screen(store, modules)
+    {
+        SimulatedSession::provideKeys(settings, folder.filePath(u"keys.json"_s));
+        collection.configure(database);
+        music.configure(database);
+        recorder.insert({});
+        usb.plugIn(recorder);
+        drive.insert(album());
+        scsi.plugIn(drive);
+        screen.startMonitoring();
+        netMD.startMonitoring();
+    }
+
+    ~Station() { screen.stopMonitoring(); }
+
+    QString chooseFolder(const QString &name)
+    {
+        QDir(folder.path()).mkdir(name);
+        return folder.filePath(name);
+    }
+
+    // Ticks the steps and their folders, and waits until everything is known.
+    void choose(const std::vector<Step> &steps)
+    {
+        for (const Step step : steps) {
+            switch (step) {
+            case Step::Backup:
+                backup.setDestination(QUrl::fromLocalFile(chooseFolder(u"backups"_s)));
+                store.setIncludesBackup(true);
+                break;
+            case Step::Rip:
+                ripper.setDestination(QUrl::fromLocalFile(chooseFolder(u"music"_s)));
+                store.setIncludesRip(true);
+                break;
+            case Step::Transfer:
+                store.setIncludesTransfer(true);
+                break;
+            }
+        }
+        QTRY_VERIFY_WITH_TIMEOUT(isReady(), 10'000);
+    }
+
+    bool isReady() const
+    {
+        return netMD.canRead() && netMD.hasDisc() && screen.canStart()
+            && (!store.includesBackup() || backup.canCreateBackup());
+    }
+
+    bool isAtWork(State::ActiveSubsystem subsystem) const
+    {
+        if (store.state().activeSubsystem != subsystem)
+            return false;
+        switch (subsystem) {
+        case State::Backup:
+            return backup.isCreatingBackup();
+        case State::Rip:
+            return ripper.isRipping();
+        case State::Transfer:
+            return transfer.isTransferring();
+        default:
+            return true;
+        }
+    }
+
+    void run()
+    {
+        store.start();
+        QTRY_VERIFY_WITH_TIMEOUT(!store.isRunning(), 60'000);
+    }
+
+    QStringList claims()
+    {
+        QStringList owners { ripper.workflowClaim().owner(), backup.workflowClaim().owner(),
+            transfer.workflowClaim().owner(), netMD.workflowClaim().owner() };
+        owners.removeAll(QString());
+        return owners;
+    }
+
+    static QStringList staging()
+    {
+        return QDir(Program::dataFolder() + u"/AudioCDWorkflow"_s)
+            .entryList(QDir::AllEntries | QDir::NoDotAndDotDot);
+    }
+
+    QTemporaryDir folder;
+    Settings settings;
+    OrvaneDatabase database;
+    SimulatedRecorder recorder;
+    SimulatedUsb usb;
+    SimulatedDrive drive;
+    SimulatedScsi scsi;
+    SimulatedDiscService discs;
+    OpticalDrives drives;
+    MusicBrainzService musicBrainz;
+    DiscLibraryStore collection;
+    MusicLibraryStore music;
+    NetMDStore netMD;
+    TransferStore transfer;
+    CDRipperStore ripper;
+    AudioCDBackupStore backup;
+    AudioCDWorkflowModules modules;
+    AudioCDWorkflowStore store;
+    AudioCDWorkflowScreen screen;
+};
+
+} // namespace
+
+class TestWorkflow : public QObject
+{
+    Q_OBJECT
+
+private slots:
+    void initTestCase() { previousHandler = qInstallMessageHandler(note); }
+    void cleanupTestCase()
+    {
+        m_station.reset();
+        qInstallMessageHandler(previousHandler);
+    }
+    void init() { logged.clear(); }
+
+    void recordsACDWithoutKeepingItsFiles()
+    {
+        Station station;
+        station.choose({ Step::Transfer });
+        station.ripper.tracks()->toggle(1);
+        station.ripper.tracks()->toggle(3);
+        station.run();
+        QCOMPARE(station.store.state().errorMessage, QString());
+        QCOMPARE(station.store.state().statusText, u"Workflow abgeschlossen"_s);
+        QCOMPARE(titles(*station.recorder.disc()), u"Album: Eins|Zwei|Drei"_s);
+        QCOMPARE(station.screen.summary(), QStringList { u"3 titel auf minidisc übertragen"_s });
+        QCOMPARE(station.screen.netMD().text, u"Sony MZ-N707 · 3 Titel"_s);
+        QVERIFY(logged.contains(u"Workflow Transfer Quelle · Temporäres Staging · 3 Dateien\n"_s));
+
+        QCOMPARE(station.staging(), QStringList());
+        QCOMPARE(station.claims(), QStringList());
+        QCOMPARE(station.ripper.destinationPath(), QString());
+        QCOMPARE(station.ripper.completedFiles(), QStringList());
+        QCOMPARE(station.transfer.tracks().size(), 0);
+        QVERIFY(station.transfer.completedLabelDraft());
+        QCOMPARE(station.transfer.completedLabelDraft()->metadata.artist, u"Band"_s);
+    }
+
+    void doesEverythingAtOnce()
+    {
+        Station station;
+        station.recorder.insert(oldDisc());
+        station.netMD.readDisc();
+        station.store.setAutomaticallyErasesMiniDisc(true);
+        station.store.setAddsRipToMusicLibrary(true);
+        station.store.setAddsMiniDiscToCollection(true);
+        station.choose({ Step::Backup, Step::Rip, Step::Transfer });
+        QVERIFY(QCoro::waitFor(station.collection.importNetMDDiscAsNew(*station.netMD.disc())));
+        station.collection.editSelectedDisc();
+        DiscDraft draft = *station.collection.presentedDraft();
+        draft.artist = u"Old band"_s;
+        draft.notes = u"mine"_s;
+        QVERIFY(QCoro::waitFor(station.collection.save(draft)));
+        // Each step counts a third, whatever is left of it.
+        bool wasCompared = false;
+        const auto compare = station.ripper.bindableProgress().addNotifier([&] {
+            const double rip = station.ripper.progress().fraction;
+            if (station.ripper.isRipping() && station.store.state().activeSubsystem == State::Rip
+                && rip > 0.3) {
+                wasCompared = true;
+                QCOMPARE(station.screen.fraction(), (1 + rip) / 3);
+                QCOMPARE(station.screen.backupCard().fraction, 1.0);
+                QCOMPARE(station.screen.transferCard().state.text, u"Ausstehend"_s);
+            }
+        });
+        station.run();
+        QVERIFY(wasCompared);
+        QCOMPARE(station.store.state().errorMessage, QString());
+        QCOMPARE(station.store.state().warningMessages, QStringList());
+        QCOMPARE(station.screen.summary(),
+            (QStringList { u"CD-Backup erstellt · 3 Tracks"_s, u"CD gerippt · 3 FLAC-Dateien"_s,
+                u"Album in Musiksammlung übernommen · 3 Titel"_s, u"3 titel auf minidisc übertragen"_s,
+                u"MiniDisc in Sammlung übernommen"_s }));
+        QCOMPARE(station.screen.fraction(), 1.0);
+        QCOMPARE(station.ripper.completedFiles().size(), 3);
+        // The disc's own record, without the old music.
+        const MiniDisc record = *station.collection.selectedDisc();
+        QCOMPARE(station.collection.discs()->rowCount(), 1);
+        QCOMPARE(record.discTitle + u'|' + record.artist + u'|' + record.notes, u"Album||mine"_s);
+        QCOMPARE(station.screen.backup().text, u"Backup im aktuellen Workflow erstellt."_s);
+        QCOMPARE(station.claims(), QStringList());
+    }
+
+    void asksBeforeItErases()
+    {
+        Station station;
+        station.recorder.insert(oldDisc());
+        station.choose({ Step::Backup, Step::Transfer });
+        station.netMD.readDisc();
+        QTRY_VERIFY(station.netMD.canRead());
+        station.store.start();
+        QTRY_COMPARE(station.screen.eraseQuestion(),
+            u"Die eingelegte MiniDisc enthält 5 Titel. Für den vollständigen CD-Transfer muss sie gelöscht werden."_s);
+        station.store.cancel();
+        QTRY_VERIFY(!station.store.isRunning());
+        QCOMPARE(station.screen.eraseQuestion(), QString());
+        QCOMPARE(station.store.state().statusText, u"Workflow abgebrochen"_s);
+        QCOMPARE(station.store.state()[Step::Transfer].kind, AudioCDWorkflowStepState::Cancelled);
+        QCOMPARE(station.store.state()[Step::Backup].kind, AudioCDWorkflowStepState::Skipped);
+        QCOMPARE(station.recorder.disc()->tracks.size(), size_t(5));
+
+        // The answer is about the disc that was asked about.
+        station.store.start();
+        QTRY_VERIFY(!station.screen.eraseQuestion().isEmpty());
+        station.recorder.insert({ .title = "Other", .tracks = { { .title = "x", .seconds = 9 } } });
+        station.store.confirmMiniDiscErase();
+        QTRY_VERIFY(!station.store.isRunning());
+        QVERIFY(station.store.state().errorMessage.contains(u"eine andere MiniDisc"_s));
+        QCOMPARE(titles(*station.recorder.disc()), u"Other: x"_s);
+
+        // The recorder may be away for a moment before somebody answers.
+        QTRY_VERIFY_WITH_TIMEOUT(station.isReady(), 10'000);
+        station.store.start();
+        QTRY_VERIFY(!station.screen.eraseQuestion().isEmpty());
+        station.recorder.unplug();
+        QTRY_VERIFY(!station.netMD.isConnected());
+        station.usb.plugIn(station.recorder);
+        QTRY_VERIFY(station.netMD.isConnected());
+        station.store.confirmMiniDiscErase();
+        QTRY_VERIFY_WITH_TIMEOUT(!station.store.isRunning(), 30'000);
+        QCOMPARE(station.store.state().errorMessage, QString());
+        QCOMPARE(titles(*station.recorder.disc()), u"Album: Eins|Zwei|Drei"_s);
+    }
+
+    void refusesBeforeAnythingIsLost_data()
+    {
+        QTest::addColumn<std::function<void(Station &)>>("prepare");
+        QTest::addColumn<QString>("error");
+        const auto row = [](const char *name, const QString &error, std::function<void(Station &)> prepare) {
+            QTest::newRow(name) << std::move(prepare) << error;
+        };
+        row("protected disc", u"Die eingelegte MiniDisc ist schreibgeschützt."_s, [](Station &station) {
+            SimulatedDisc disc = oldDisc();
+            disc.isWriteProtected = true;
+            station.recorder.insert(disc);
+        });
+        row("long album", u"Nicht genügend Platz: benötigt 1:19:00, frei 1:14:00."_s, [](Station &station) {
+            SimulatedDisc disc = oldDisc();
+            disc.totalSeconds = 74 * 60;
+            station.recorder.insert(disc);
+            station.drive.insert({ .title = u"Long"_s,
+                .tracks = { { .sectors = 40 * 60 * 75 }, { .sectors = 39 * 60 * 75 } } });
+        });
+        row("title", u"„é“ (U+00E9)\nTrack 2: „Café“"_s, [](Station &station) {
+            SimulatedCD disc = album();
+            disc.tracks[1].title = u"Café"_s;
+            station.drive.insert(disc);
+        });
+        row("keys", u"Schlüssel"_s,
+            [](Station &station) { station.settings.remove(NetMDRecordingKeys::settingsKey); });
+    }
+
+    void refusesBeforeAnythingIsLost()
+    {
+        QFETCH(std::function<void(Station &)>, prepare);
+        QFETCH(QString, error);
+        Station station;
+        station.recorder.insert(oldDisc());
+        station.store.setAutomaticallyErasesMiniDisc(true);
+        station.choose({ Step::Transfer });
+        prepare(station);
+        station.netMD.readDisc();
+        QTest::qWait(500);
+        QTRY_VERIFY_WITH_TIMEOUT(station.isReady(), 10'000);
+        station.run();
+        QVERIFY2(station.store.state().errorMessage.contains(error),
+            qPrintable(station.store.state().errorMessage));
+        QCOMPARE(station.recorder.disc()->tracks.size(), size_t(5));
+        QVERIFY(!logged.contains(u"Track-Rip gestartet"_s));
+        QCOMPARE(station.claims(), QStringList());
+    }
+
+    void aLongerModeTakesTheLongAlbum()
+    {
+        Station station;
+        SimulatedDisc disc = oldDisc();
+        disc.totalSeconds = 74 * 60;
+        station.recorder.insert(disc);
+        station.drive.insert(
+            { .title = u"Long"_s, .tracks = { { .sectors = 40 * 60 * 75 }, { .sectors = 39 * 60 * 75 } } });
+        station.choose({ Step::Transfer });
+        station.screen.chooseMode(int(TransferTargetMode::Lp2));
+        station.store.start();
+        QTRY_VERIFY(!station.screen.eraseQuestion().isEmpty());
+        // The run keeps its mode.
+        station.screen.chooseMode(0);
+        QCOMPARE(station.screen.mode(), int(TransferTargetMode::Lp2));
+        station.store.cancel();
+        QTRY_VERIFY(!station.store.isRunning());
+    }
+
+    void aFailedStepLeavesTheOthersAsTheyAre()
+    {
+        Station station;
+        station.choose({ Step::Backup, Step::Rip, Step::Transfer });
+        const auto lock = station.store.bindableState().addNotifier([&] {
+            if (station.store.state().activeSubsystem == State::Rip)
+                station.drive.scratch(album().startOf(1) + 10);
+        });
+        station.run();
+        const State &state = station.store.state();
+        QCOMPARE(state[Step::Backup].kind, AudioCDWorkflowStepState::Completed);
+        QCOMPARE(state[Step::Rip].kind, AudioCDWorkflowStepState::Failed);
+        QCOMPARE(state[Step::Transfer].kind, AudioCDWorkflowStepState::Pending);
+        QCOMPARE(state.errorMessage, u"Track 2 konnte nicht gelesen werden."_s);
+        QVERIFY(logged.contains(u"Workflow Schritt fehlgeschlagen · Rip · "_s));
+        QCOMPARE(station.recorder.disc()->tracks.size(), size_t(0));
+    }
+
+    void theMusicLibraryIsNoConditionForTheRest()
+    {
+        Station station;
+        station.store.setAddsRipToMusicLibrary(true);
+        station.choose({ Step::Rip });
+        const auto remove = station.store.bindableState().addNotifier([&] {
+            if (station.store.state().activeSubsystem == State::MusicLibraryImport)
+                QFile::remove(station.ripper.completedFiles().value(0));
+        });
+        station.run();
+        QCOMPARE(station.store.state().statusText, u"Workflow abgeschlossen"_s);
+        QCOMPARE(station.store.state().warningMessages,
+            QStringList {
+                u"CD wurde erfolgreich gerippt, konnte aber nicht in die Musiksammlung übernommen werden."_s });
+    }
+
+    void aLooseContactDoesNoHarm()
+    {
+        Station station;
+        station.choose({ Step::Transfer });
+        bool wasPulled = false;
+        const auto pull = station.ripper.bindableProgress().addNotifier([&] {
+            if (station.store.isRunning() && !wasPulled) {
+                wasPulled = true;
+                station.recorder.unplug();
+                station.drive.setSpeed(3);
+            }
+        });
+        const auto plugIn = station.netMD.bindableIsConnected().addNotifier([&] {
+            if (!station.netMD.isConnected())
+                station.usb.plugIn(station.recorder);
+            else
+                station.drive.setSpeed(0);
+        });
+        station.run();
+        QVERIFY(wasPulled);
+        QCOMPARE(station.store.state().errorMessage, QString());
+        QCOMPARE(station.recorder.disc()->tracks.size(), size_t(3));
+    }
+
+    void endsInOrderWhateverHappens_data()
+    {
+        using Action = std::function<void(Station &)>;
+        QTest::addColumn<int>("subsystem");
+        QTest::addColumn<Action>("act");
+        QTest::addColumn<QString>("result");
+        const auto rows = [](const char *name, std::initializer_list<State::ActiveSubsystem> moments,
+                              const QString &result, const Action &act) {
+            for (const State::ActiveSubsystem moment : moments)
+                QTest::addRow("%s %d", name, int(moment)) << int(moment) << act << result;
+        };
+        const QString cancelled = u"Workflow abgebrochen"_s;
+        rows("cancelled",
+            { State::MiniDiscRead, State::MiniDiscErase, State::Backup, State::Rip, State::Transfer },
+            cancelled, [](Station &station) { station.store.cancel(); });
+        rows("backup's button", { State::Backup }, cancelled,
+            [](Station &station) { station.backup.cancelBackup(); });
+        rows("ripper's button", { State::Rip }, cancelled,
+            [](Station &station) { station.ripper.cancelRip(); });
+        rows("transfer's button", { State::Transfer }, cancelled,
+            [](Station &station) { station.transfer.cancel(); });
+        rows("recorder pulled", { State::MiniDiscRead, State::MiniDiscErase, State::Transfer },
+            u"NetMD-Gerät"_s, [](Station &station) { station.recorder.unplug(); });
+        rows("MiniDisc swapped", { State::Rip, State::Transfer },
+            u"Im NetMD-Gerät ist eine andere MiniDisc als zuletzt eingelesen. Es wurde nichts verändert."_s,
+            [](Station &station) { station.recorder.insert(oldDisc()); });
+        rows("disk full", { State::Backup, State::Rip }, u"konnte nicht geschrieben werden"_s,
+            [](Station &) { limitFiles(100'000); });
+        rows("CD swapped", { State::Backup, State::Rip },
+            u"Im optischen Laufwerk liegt inzwischen eine andere Disc."_s, [](Station &station) {
+                const int length = int(station.ripper.disc()->tracks.front().frameCount / framesPerSector);
+                station.drive.insert({ .tracks = { { .sectors = length + 75 } }, .seed = 7 });
+            });
+    }
+
+    void endsInOrderWhateverHappens()
+    {
+        QFETCH(int, subsystem);
+        QFETCH(std::function<void(Station &)>, act);
+        QFETCH(QString, result);
+        // One for all, since it takes a while to know everything.
+        if (!m_station)
+            m_station = std::make_unique<Station>();
+        Station &station = *m_station;
+        // Slow enough to come in between.
+        station.drive.setSpeed(100);
+        if (!station.recorder.isPluggedIn())
+            station.usb.plugIn(station.recorder);
+        station.recorder.insert({ .tracks = { { .title = "x", .seconds = 9 } } });
+        QTRY_VERIFY_WITH_TIMEOUT(station.netMD.canRead(), 10'000);
+        station.netMD.readDisc();
+        station.store.setAutomaticallyErasesMiniDisc(true);
+        QDir(station.folder.filePath(u"backups"_s)).removeRecursively();
+        station.choose({ Step::Backup, Step::Transfer });
+
+        QTimer looking;
+        connect(&looking, &QTimer::timeout, [&] {
+            if (station.isAtWork(State::ActiveSubsystem(subsystem))) {
+                looking.stop();
+                act(station);
+            }
+        });
+        looking.start(1);
+        station.run();
+        limitFiles(RLIM_INFINITY);
+        QVERIFY(!looking.isActive());
+        const State &state = station.store.state();
+        const QString told = state.statusText + u' ' + state.errorMessage;
+        QVERIFY2(told.contains(result), qPrintable(told));
+        QCOMPARE(state.errorMessage.isEmpty(), state.statusText == u"Workflow abgebrochen"_s);
+        QCOMPARE(station.staging(), QStringList());
+        QCOMPARE(station.claims(), QStringList());
+    }
+
+    void theProgramMayEndDuringARun()
+    {
+        {
+            Station station;
+            station.recorder.insert(oldDisc());
+            station.choose({ Step::Transfer });
+            station.store.start();
+            QTRY_VERIFY(!station.screen.eraseQuestion().isEmpty());
+        }
+        Station station;
+        station.choose({ Step::Transfer });
+        station.store.start();
+        QTRY_COMPARE(station.store.state().activeSubsystem, State::Rip);
+    }
+
+    void ejectsTheCD()
+    {
+        Station station;
+        station.choose({ Step::Transfer });
+        QVERIFY(station.screen.canEject());
+        station.store.ejectCD();
+        QTRY_COMPARE(station.store.state().statusText, u"Keine Audio-CD erkannt"_s);
+        QVERIFY(!station.drive.hasDisc());
+        QTRY_VERIFY(!station.screen.canStart());
+        QTRY_COMPARE(station.screen.disc().text, u"Keine lesbare Audio-CD erkannt"_s);
+    }
+
+private:
+    // As a disk that is full soon.
+    static void limitFiles(rlim_t size)
+    {
+        std::signal(SIGXFSZ, SIG_IGN);
+        rlimit limit {};
+        ::getrlimit(RLIMIT_FSIZE, &limit);
+        limit.rlim_cur = std::min(size, limit.rlim_max);
+        ::setrlimit(RLIMIT_FSIZE, &limit);
+    }
+
+    std::unique_ptr<Station> m_station;
+};
+
+QTEST_GUILESS_MAIN(TestWorkflow)
+#include "tst_workflow.moc"
