@@ -10,6 +10,7 @@ import Orvane.NetMD
 import Orvane.Ripper
 import Orvane.Studio
 import Orvane.Transfer
+import Orvane.Workflow
 
 // Where the sidebar leads, in its order. A new screen needs its entry here and nothing else.
 QtObject {
@@ -70,6 +71,17 @@ QtObject {
                     store: destinations.root.cdRipper
                     onMusicRequested: destinations.root.destination = RootStore.Music
                     onEditMetadata: destinations.root.editDisc()
+                }
+            }
+        },
+        Destination {
+            destination: RootStore.Workflow
+            group: qsTr("Tools")
+            title: qsTr("Workflow")
+            symbol: "point.3.connected.trianglepath.dotted"
+            screen: Component {
+                AudioCDWorkflowView {
+                    screen: destinations.root.workflowScreen
                 }
             }
         },

@@ -1,7 +1,9 @@
 import QtQuick
 import QtQuick.Controls
 import Orvane.App
+import Orvane.Printing
 import Orvane.Ui
+import Orvane.Workflow
 
 // The sidebar and the chosen module's screen, which is made afresh each time that it is chosen.
 SplitView {
@@ -33,5 +35,13 @@ SplitView {
         title: "Orvane"
         text: view.root.collection.errorMessage
         onDismissed: view.root.collection.errorMessage = ""
+    }
+
+    LabelSetPrintOverview {
+        store: view.root.labelPrinting
+    }
+
+    EraseQuestion {
+        screen: view.root.workflowScreen
     }
 }

@@ -4,6 +4,9 @@
 #include "rootstore.h"
 #include "startupstore.h"
 
+#include "netmd/netmdstore.h"
+#include "studio/studiostore.h"
+
 #include "base/language.h"
 #include "base/program.h"
 #include "base/settings.h"

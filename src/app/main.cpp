@@ -1,7 +1,7 @@
 #include "application.h"
 
-#include "usb/usb.h"
 #include "opticaldisc/scsi.h"
+#include "usb/usb.h"
 
 int main(int argc, char **argv)
 {

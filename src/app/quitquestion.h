@@ -38,8 +38,8 @@ private:
     void update();
 
     std::vector<std::function<QString()>> m_reasons;
-    // While the question is asked: what each reason says, in a binding of its own, so that none reads too many
-    // properties.
+    // While the question is asked: what each reason says, in a binding of its own, so that none reads too
+    // many properties.
     std::list<QProperty<QString>> m_answers;
     std::vector<QPropertyNotifier> m_notifiers;
     bool m_isAnswered = false;

@@ -1,10 +1,9 @@
 #include "rootstore.h"
 
+#include "modulestores.h"
+#include "programstore.h"
+
 #include "base/files.h"
-#include "base/settings.h"
-#include "library/medialibraryrepository.h"
-#include "library/minidiscrepository.h"
-#include "ui/artworkprovider.h"
 
 namespace Orvane {
 
@@ -21,119 +20,83 @@ const QString hardwareTestMarkers[] { u"/tmp/orvane-m04-hardware-test-enabled"_s
 
 RootStore::RootStore(
     ProgramStore &program, std::unique_ptr<OrvaneDatabase> database, const Hardware &hardware)
-    : m_database(std::move(database))
-    , m_musicPreferences(Orvane::Settings::standard())
-    , m_music(m_musicPreferences.defaultBrowseMode())
-    , m_musicScreen(m_music)
-    , m_studio(Orvane::Settings::standard())
-    , m_netMD(hardware.usb, Orvane::Settings::standard())
-    , m_transfer(Orvane::Settings::standard())
-    , m_discService(hardware.makeDiscService(hardware.scsi))
-    , m_musicBrainz(hardware.makeMusicBrainz())
-    , m_drives(hardware.scsi, *m_discService)
-    , m_cdRipper(m_drives, *m_musicBrainz, Orvane::Settings::standard())
-    , m_discEditor(*m_musicBrainz,
-          [this](MetadataEditorCommit commit, std::optional<AudioCDInfo> disc) {
-              return takeDiscCommit(commit, disc);
-          })
-    , m_albumEditor(*m_musicBrainz,
-          [this](MetadataEditorCommit commit, std::optional<AudioCDInfo> disc) {
-              return takeAlbumCommit(commit, disc);
-          })
-    , m_audioCDBackup(m_drives, *m_musicBrainz, Orvane::Settings::standard())
-    , m_miniDiscScreen(m_netMD, m_collection)
-    , m_transferScreen(m_transfer, m_netMD, m_collection)
-    , m_labelDesigner(LabelTemplateRepository::userFolder())
-    , m_miniDiscTemplates(LabelTemplateRepository::userFolder())
-    , m_labelManufacturers(Orvane::Settings::standard())
-    , m_settings(Orvane::Settings::standard())
+    : m_stores(std::make_unique<ModuleStores>(std::move(database), hardware))
 {
-    ArtworkProvider::addSource(u"disc"_s, [this](const QString &id) { return discArtwork(*m_database, id); });
-    m_collection.configure(*m_database);
-
-    ArtworkProvider::addSource(u"music"_s,
-        [this](const QString &digest) { return MediaLibraryRepository(*m_database).artwork(digest); });
-    m_music.configure(*m_database);
-    m_studio.configure(*m_database);
-    connect(&m_music, &MusicLibraryStore::transferRequested, this,
-        [this](const MusicTransferSelection &selection) {
-            m_transfer.importSelection({ .paths = selection.files,
-                .suggestedDiscTitle = selection.suggestedDiscTitle,
-                .preserveInputOrder = true,
-                .labelContext = selection.labelContext });
-            m_destination = SidebarDestination::Transfers;
-        });
-    connect(&m_music, &MusicLibraryStore::studioAlbumRequested, this, [this](const MediaAlbum &album) {
-        m_studio.playFromLibrary(album);
-        m_destination = SidebarDestination::Studio;
-    });
-    connect(&m_music, &MusicLibraryStore::studioTracksRequested, this,
-        [this](const std::vector<MediaTrack> &tracks) {
-            m_studio.playFromLibrary(tracks);
-            m_destination = SidebarDestination::Studio;
-        });
-    connect(&m_music, &MusicLibraryStore::editingRequested, &m_albumEditor, &MetadataEditorStore::open);
-    connect(&m_cdRipper, &CDRipperStore::importRequested, &m_music, &MusicLibraryStore::importRippedFolder);
-    m_recorderNotifier = m_netMD.bindableStatus().addNotifier([this] { tellMusicWhatTheRecorderCan(); });
-
-    program.quitQuestion()->addReason([this] {
-        if (!m_transfer.isTransferring() && !m_netMD.isRecording())
-            return QString();
-        return tr("Gerade wird auf eine MiniDisc aufgenommen. Fertige Tracks bleiben auf der Disc, der "
-                  "laufende geht verloren.");
-    });
-
-    program.quitQuestion()->addReason([this] {
-        return m_cdRipper.isRipping()
-            ? tr("Gerade wird eine Audio-CD gerippt. Fertige Tracks bleiben erhalten, der laufende geht verloren.")
-            : QString();
-    });
-
-    program.quitQuestion()->addReason([this] {
-        if (!m_collection.hasUnsavedChanges())
-            return QString();
-        return tr("Die Änderungen an der geöffneten MiniDisc sind noch nicht gesichert und gehen verloren.");
-    });
-
-    program.quitQuestion()->addReason([this] {
-        return m_discEditor.bindableIsChanged().value()
-            ? tr("Die Änderungen an den Metadaten der Audio-CD sind noch nicht gespeichert.")
-            : QString();
-    });
-
-    program.quitQuestion()->addReason([this] {
-        return m_audioCDBackup.isCreatingBackup()
-            ? tr("Gerade wird eine Audio-CD gesichert. Das angefangene Backup geht verloren.")
-            : QString();
-    });
+    connectModules();
+    addQuitReasons(program);
 }
 
 RootStore::~RootStore() = default;
 
+DiscLibraryStore *RootStore::collection() const { return &m_stores->collection; }
+MusicPreferences *RootStore::musicPreferences() const { return &m_stores->musicPreferences; }
+MusicLibraryStore *RootStore::music() const { return &m_stores->music; }
+MusicScreen *RootStore::musicScreen() const { return &m_stores->musicScreen; }
+StudioStore *RootStore::studio() const { return &m_stores->studio; }
+NetMDStore *RootStore::netMD() const { return &m_stores->netMD; }
+TransferStore *RootStore::transfer() const { return &m_stores->transfer; }
+CDRipperStore *RootStore::cdRipper() const { return &m_stores->cdRipper; }
+MetadataEditorStore *RootStore::discEditor() const { return &m_stores->discEditor; }
+MetadataEditorStore *RootStore::albumEditor() const { return &m_stores->albumEditor; }
+AudioCDBackupStore *RootStore::audioCDBackup() const { return &m_stores->audioCDBackup; }
+AudioCDWorkflowScreen *RootStore::workflowScreen() const { return &m_stores->workflowScreen; }
+MiniDiscScreen *RootStore::miniDiscScreen() const { return &m_stores->miniDiscScreen; }
+TransferScreen *RootStore::transferScreen() const { return &m_stores->transferScreen; }
+LabelDesignerStore *RootStore::labelDesigner() const { return &m_stores->labelDesigner; }
+MiniDiscTemplateStore *RootStore::miniDiscTemplates() const { return &m_stores->miniDiscTemplates; }
+LabelStudioManufacturerSelection *RootStore::labelManufacturers() const
+{
+    return &m_stores->labelManufacturers;
+}
+LabelPrintStore *RootStore::labelPrinting() const { return &m_stores->labelPrinting; }
+SettingsStore *RootStore::settings() const { return &m_stores->settings; }
+
+// From one module to another
+
+void RootStore::connectModules()
+{
+    MusicLibraryStore *const music = this->music();
+    connect(music, &MusicLibraryStore::transferRequested, this, &RootStore::recordMusic);
+    connect(music, &MusicLibraryStore::studioAlbumRequested, this, &RootStore::playAlbum);
+    connect(music, &MusicLibraryStore::studioTracksRequested, this, &RootStore::playTracks);
+    connect(music, &MusicLibraryStore::editingRequested, albumEditor(), &MetadataEditorStore::open);
+    connect(cdRipper(), &CDRipperStore::importRequested, music, &MusicLibraryStore::importRippedFolder);
+    m_recorderNotifier = netMD()->bindableStatus().addNotifier([this] { tellMusicWhatTheRecorderCan(); });
+}
+
+void RootStore::recordMusic(const MusicTransferSelection &selection)
+{
+    transfer()->importSelection({ .paths = selection.files,
+        .suggestedDiscTitle = selection.suggestedDiscTitle,
+        .preserveInputOrder = true,
+        .labelContext = selection.labelContext });
+    m_destination = SidebarDestination::Transfers;
+}
+
+void RootStore::playAlbum(const MediaAlbum &album)
+{
+    studio()->playFromLibrary(album);
+    m_destination = SidebarDestination::Studio;
+}
+
+void RootStore::playTracks(const std::vector<MediaTrack> &tracks)
+{
+    studio()->playFromLibrary(tracks);
+    m_destination = SidebarDestination::Studio;
+}
+
 void RootStore::editDisc()
 {
-    const std::optional<MetadataEditorDocument> document = m_cdRipper.metadata()->editorDocument();
+    const std::optional<MetadataEditorDocument> document = cdRipper()->metadata()->editorDocument();
     if (!document)
         return;
-    m_discEditor.open(*document);
+    discEditor()->open(*document);
     m_destination = SidebarDestination::Metadata;
-}
-
-QCoro::Task<void> RootStore::takeDiscCommit(MetadataEditorCommit commit, std::optional<AudioCDInfo> disc)
-{
-    if (!disc || !m_cdRipper.metadata()->applyEditorCommit(commit, *disc))
-        throw Error(tr("Die Audio-CD, zu der diese Metadaten gehören, liegt nicht mehr im Laufwerk."));
-    co_return;
-}
-
-QCoro::Task<void> RootStore::takeAlbumCommit(MetadataEditorCommit commit, std::optional<AudioCDInfo>)
-{
-    return m_music.applyMetadataEditorCommit(std::move(commit));
 }
 
 void RootStore::tellMusicWhatTheRecorderCan()
 {
-    const NetMDDeviceDescriptor *recorder = m_netMD.status().connectionState.connectedDevice();
+    const NetMDDeviceDescriptor *recorder = m_stores->netMD.status().connectionState.connectedDevice();
     const auto support = [recorder](NetMDDeviceFeature feature) {
         if (!recorder)
             return MiniDiscModeSupport::NoRecorder;
@@ -147,8 +110,68 @@ void RootStore::tellMusicWhatTheRecorderCan()
         }
         Q_UNREACHABLE();
     };
-    m_musicScreen.setRecorderModes({ support(NetMDDeviceFeature::SP), support(NetMDDeviceFeature::LP2),
-        support(NetMDDeviceFeature::LP4) });
+    m_stores->musicScreen.setRecorderModes({ support(NetMDDeviceFeature::SP),
+        support(NetMDDeviceFeature::LP2), support(NetMDDeviceFeature::LP4) });
+}
+
+// Against quitting
+
+void RootStore::addQuitReasons(ProgramStore &program)
+{
+    for (const auto reason : { &RootStore::recordingAtRisk, &RootStore::ripAtRisk, &RootStore::discEditAtRisk,
+             &RootStore::tagsAtRisk, &RootStore::backupAtRisk, &RootStore::workflowAtRisk, &RootStore::printAtRisk })
+        program.quitQuestion()->addReason([this, reason] { return (this->*reason)(); });
+}
+
+QString RootStore::recordingAtRisk() const
+{
+    return transfer()->isTransferring() || netMD()->isRecording()
+        ? tr("Gerade wird auf eine MiniDisc aufgenommen. Fertige Tracks bleiben auf der Disc, der "
+             "laufende geht verloren.")
+        : QString();
+}
+
+QString RootStore::ripAtRisk() const
+{
+    return cdRipper()->isRipping()
+        ? tr(
+            "Gerade wird eine Audio-CD gerippt. Fertige Tracks bleiben erhalten, der laufende geht verloren.")
+        : QString();
+}
+
+QString RootStore::discEditAtRisk() const
+{
+    return collection()->hasUnsavedChanges()
+        ? tr("Die Änderungen an der geöffneten MiniDisc sind noch nicht gesichert und gehen verloren.")
+        : QString();
+}
+
+QString RootStore::tagsAtRisk() const
+{
+    return discEditor()->bindableIsChanged().value()
+        ? tr("Die Änderungen an den Metadaten der Audio-CD sind noch nicht gespeichert.")
+        : QString();
+}
+
+QString RootStore::backupAtRisk() const
+{
+    return audioCDBackup()->isCreatingBackup()
+        ? tr("Gerade wird eine Audio-CD gesichert. Das angefangene Backup geht verloren.")
+        : QString();
+}
+
+QString RootStore::workflowAtRisk() const
+{
+    return m_stores->workflow.isRunning()
+        ? tr("Der Audio-CD-Workflow ist noch nicht fertig. Was er bis jetzt geschafft hat, bleibt erhalten.")
+        : QString();
+}
+
+QString RootStore::printAtRisk() const
+{
+    return labelPrinting()->isPrinting()
+        ? tr("Gerade wird ein Label-Set gedruckt. Der angefangene Druck geht verloren.")
+        : QString();
 }
 
 void RootStore::startMonitoring()
@@ -156,7 +179,7 @@ void RootStore::startMonitoring()
     const bool isDisabled = qEnvironmentVariable("ORVANE_DISABLE_USB_MONITORING") == u"1"_s
         || std::ranges::any_of(hardwareTestMarkers, isOwnFile);
     if (!isDisabled)
-        m_netMD.startMonitoring();
+        m_stores->netMD.startMonitoring();
 }
 
 } // namespace Orvane

@@ -1,28 +1,43 @@
 #pragma once
 
-#include "hardware.h"
-#include "programstore.h"
-#include "settingsstore.h"
-
-#include "backup/audiocdbackupstore.h"
-#include "labels/labeldesignerstore.h"
-#include "labels/labelstudiomanufacturerselection.h"
-#include "labels/minidisctemplatestore.h"
-#include "library/disclibrarystore.h"
-#include "metadataeditor/metadataeditorstore.h"
-#include "music/musicscreen.h"
-#include "netmd/minidiscscreen.h"
-#include "ripper/cdripperstore.h"
-#include "studio/studiostore.h"
-#include "transfer/transferscreen.h"
-
 #include <QObject>
 #include <QObjectBindableProperty>
 #include <QtQml/qqmlregistration.h>
 
+#include <memory>
+#include <vector>
+
+Q_MOC_INCLUDE("modulestores.h")
+
 namespace Orvane {
 
-// What the main window shows, and the stores of all modules, which live as long as it.
+class AudioCDBackupStore;
+class AudioCDWorkflowScreen;
+class CDRipperStore;
+class DiscLibraryStore;
+struct Hardware;
+class LabelDesignerStore;
+class LabelPrintStore;
+class LabelStudioManufacturerSelection;
+struct MediaAlbum;
+struct MediaTrack;
+class MetadataEditorStore;
+class MiniDiscScreen;
+class MiniDiscTemplateStore;
+class ModuleStores;
+class MusicLibraryStore;
+class MusicPreferences;
+class MusicScreen;
+struct MusicTransferSelection;
+class NetMDStore;
+class OrvaneDatabase;
+class ProgramStore;
+class SettingsStore;
+class StudioStore;
+class TransferScreen;
+class TransferStore;
+
+// What the main window shows. It carries from one module to another what the user hands over.
 class RootStore : public QObject
 {
     Q_OBJECT
@@ -36,16 +51,17 @@ class RootStore : public QObject
     Q_PROPERTY(Orvane::StudioStore *studio READ studio CONSTANT)
     Q_PROPERTY(Orvane::NetMDStore *netMD READ netMD CONSTANT)
     Q_PROPERTY(Orvane::TransferStore *transfer READ transfer CONSTANT)
-    Q_PROPERTY(Orvane::MiniDiscScreen *miniDiscScreen READ miniDiscScreen CONSTANT)
-    Q_PROPERTY(Orvane::TransferScreen *transferScreen READ transferScreen CONSTANT)
     Q_PROPERTY(Orvane::CDRipperStore *cdRipper READ cdRipper CONSTANT)
-    // That of the CD in the drive, and that of albums of the music library.
     Q_PROPERTY(Orvane::MetadataEditorStore *discEditor READ discEditor CONSTANT)
     Q_PROPERTY(Orvane::MetadataEditorStore *albumEditor READ albumEditor CONSTANT)
     Q_PROPERTY(Orvane::AudioCDBackupStore *audioCDBackup READ audioCDBackup CONSTANT)
+    Q_PROPERTY(Orvane::AudioCDWorkflowScreen *workflowScreen READ workflowScreen CONSTANT)
+    Q_PROPERTY(Orvane::MiniDiscScreen *miniDiscScreen READ miniDiscScreen CONSTANT)
+    Q_PROPERTY(Orvane::TransferScreen *transferScreen READ transferScreen CONSTANT)
     Q_PROPERTY(Orvane::LabelDesignerStore *labelDesigner READ labelDesigner CONSTANT)
     Q_PROPERTY(Orvane::MiniDiscTemplateStore *miniDiscTemplates READ miniDiscTemplates CONSTANT)
     Q_PROPERTY(Orvane::LabelStudioManufacturerSelection *labelManufacturers READ labelManufacturers CONSTANT)
+    Q_PROPERTY(Orvane::LabelPrintStore *labelPrinting READ labelPrinting CONSTANT)
     Q_PROPERTY(Orvane::SettingsStore *settings READ settings CONSTANT)
 
 public:
@@ -74,53 +90,47 @@ public:
     void setDestination(SidebarDestination destination) { m_destination = destination; }
     QBindable<SidebarDestination> bindableDestination() { return &m_destination; }
 
-    DiscLibraryStore *collection() { return &m_collection; }
-    MusicPreferences *musicPreferences() { return &m_musicPreferences; }
-    MusicLibraryStore *music() { return &m_music; }
-    MusicScreen *musicScreen() { return &m_musicScreen; }
-    StudioStore *studio() { return &m_studio; }
-    NetMDStore *netMD() { return &m_netMD; }
-    TransferStore *transfer() { return &m_transfer; }
-    CDRipperStore *cdRipper() { return &m_cdRipper; }
-    MetadataEditorStore *discEditor() { return &m_discEditor; }
-    MetadataEditorStore *albumEditor() { return &m_albumEditor; }
-    // Does nothing without a CD.
+    DiscLibraryStore *collection() const;
+    MusicPreferences *musicPreferences() const;
+    MusicLibraryStore *music() const;
+    MusicScreen *musicScreen() const;
+    StudioStore *studio() const;
+    NetMDStore *netMD() const;
+    TransferStore *transfer() const;
+    CDRipperStore *cdRipper() const;
+    MetadataEditorStore *discEditor() const;
+    MetadataEditorStore *albumEditor() const;
+    AudioCDBackupStore *audioCDBackup() const;
+    AudioCDWorkflowScreen *workflowScreen() const;
+    MiniDiscScreen *miniDiscScreen() const;
+    TransferScreen *transferScreen() const;
+    LabelDesignerStore *labelDesigner() const;
+    MiniDiscTemplateStore *miniDiscTemplates() const;
+    LabelStudioManufacturerSelection *labelManufacturers() const;
+    LabelPrintStore *labelPrinting() const;
+    SettingsStore *settings() const;
+
+    // Opens the CD's tags in the editor. Does nothing without a CD.
     Q_INVOKABLE void editDisc();
-    AudioCDBackupStore *audioCDBackup() { return &m_audioCDBackup; }
-    MiniDiscScreen *miniDiscScreen() { return &m_miniDiscScreen; }
-    TransferScreen *transferScreen() { return &m_transferScreen; }
-    LabelDesignerStore *labelDesigner() { return &m_labelDesigner; }
-    MiniDiscTemplateStore *miniDiscTemplates() { return &m_miniDiscTemplates; }
-    LabelStudioManufacturerSelection *labelManufacturers() { return &m_labelManufacturers; }
-    SettingsStore *settings() { return &m_settings; }
 
 private:
-    QCoro::Task<void> takeDiscCommit(MetadataEditorCommit commit, std::optional<AudioCDInfo> disc);
-    QCoro::Task<void> takeAlbumCommit(MetadataEditorCommit commit, std::optional<AudioCDInfo> disc);
+    void connectModules();
+    void recordMusic(const MusicTransferSelection &selection);
+    void playAlbum(const MediaAlbum &album);
+    void playTracks(const std::vector<MediaTrack> &tracks);
     void tellMusicWhatTheRecorderCan();
 
-    // Before the stores that work with it.
-    std::unique_ptr<OrvaneDatabase> m_database;
-    DiscLibraryStore m_collection;
-    MusicPreferences m_musicPreferences;
-    MusicLibraryStore m_music;
-    MusicScreen m_musicScreen;
-    StudioStore m_studio;
-    NetMDStore m_netMD;
-    TransferStore m_transfer;
-    std::unique_ptr<DiscService> m_discService;
-    std::unique_ptr<MusicBrainzService> m_musicBrainz;
-    OpticalDrives m_drives;
-    CDRipperStore m_cdRipper;
-    MetadataEditorStore m_discEditor;
-    MetadataEditorStore m_albumEditor;
-    AudioCDBackupStore m_audioCDBackup;
-    MiniDiscScreen m_miniDiscScreen;
-    TransferScreen m_transferScreen;
-    LabelDesignerStore m_labelDesigner;
-    MiniDiscTemplateStore m_miniDiscTemplates;
-    LabelStudioManufacturerSelection m_labelManufacturers;
-    SettingsStore m_settings;
+    // What would be lost if the program ended now; empty texts for nothing.
+    void addQuitReasons(ProgramStore &program);
+    QString recordingAtRisk() const;
+    QString ripAtRisk() const;
+    QString backupAtRisk() const;
+    QString workflowAtRisk() const;
+    QString discEditAtRisk() const;
+    QString tagsAtRisk() const;
+    QString printAtRisk() const;
+
+    const std::unique_ptr<ModuleStores> m_stores;
     QPropertyNotifier m_recorderNotifier;
     Q_OBJECT_BINDABLE_PROPERTY_WITH_ARGS(
         RootStore, SidebarDestination, m_destination, SidebarDestination::Collection)

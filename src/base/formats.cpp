@@ -86,6 +86,11 @@ std::optional<double> typedDecimal(const QString &text)
     return isNumber && std::isfinite(value) ? std::optional(value) : std::nullopt;
 }
 
+QString hexText(QByteArrayView bytes)
+{
+    return QString::fromLatin1(bytes.toByteArray().toHex(' ')).toUpper();
+}
+
 QString dateTimeText(const QDateTime &time)
 {
     const QDateTime local = time.toLocalTime();

@@ -37,6 +37,9 @@ QString decimalText(double value, int mostDecimals, int leastDecimals = 0);
 // A finite number that somebody typed. Comma and point are both understood as the decimal sign.
 std::optional<double> typedDecimal(const QString &text);
 
+// Bytes as "18 09 80".
+QString hexText(QByteArrayView bytes);
+
 // Short date with time to the second, in the user's form.
 QString dateTimeText(const QDateTime &time);
 

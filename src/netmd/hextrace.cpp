@@ -1,15 +1,11 @@
 #include "hextrace.h"
 
 #include "base/files.h"
+#include "base/formats.h"
 
 #include <cstdio>
 
 namespace Orvane {
-
-QString hexText(QByteArrayView bytes)
-{
-    return QString::fromLatin1(bytes.toByteArray().toHex(' ')).toUpper();
-}
 
 void traceReply(const QString &operation, QByteArrayView reply)
 {

@@ -1,10 +1,10 @@
 #include "netmdreplyparser.h"
 
-#include "hextrace.h"
 #include "netmderror.h"
 #include "netmdgroupheader.h"
 #include "shiftjis.h"
 
+#include "base/formats.h"
 #include "base/strictvalues.h"
 
 #include <QtEndian>

@@ -2,6 +2,8 @@
 
 #include "labelprinterror.h"
 
+#include "base/formats.h"
+
 #include <algorithm>
 #include <array>
 

@@ -2,6 +2,8 @@
 
 #include "labelprinterror.h"
 
+#include "base/formats.h"
+
 #include <QtEndian>
 
 #include <array>
@@ -35,11 +37,6 @@ constexpr std::array faults {
 QString hex(quint8 value) { return u"0x"_s + hexText(QByteArray(1, char(value))); }
 
 } // namespace
-
-QString hexText(QByteArrayView bytes)
-{
-    return QString::fromLatin1(bytes.toByteArray().toHex(' ').toUpper());
-}
 
 PrinterStatus::PrinterStatus(const QByteArray &bytes)
 {

@@ -38,7 +38,4 @@ public:
     static QString mediumDescription(quint8 type, quint8 widthMM, quint8 lengthMM);
 };
 
-// "1B 69 53"
-QString hexText(QByteArrayView bytes);
-
 } // namespace Orvane

@@ -1,6 +1,8 @@
 #include "app/application.h"
 #include "app/programstore.h"
 #include "app/rootstore.h"
+#include "library/disclibrarystore.h"
+#include "metadataeditor/metadataeditorstore.h"
 #include "simulatedscsi.h"
 #include "simulatedrecorder.h"
 #include "simulatedusb.h"
