@@ -10,7 +10,9 @@ Menu {
     required property MenuBar menuBar
     required property DemoRecorder recorder
     required property DemoDrive drive
+    required property DemoPrinter printer
     readonly property GalleryWindow gallery: GalleryWindow {}
+    readonly property PrintedPageWindow printedPage: PrintedPageWindow { printer: demo.printer }
 
     title: "Demo"
     Component.onCompleted: menuBar.addMenu(demo)
@@ -48,4 +50,17 @@ Menu {
     MenuItem { text: "Unbekannte Audio-CD einlegen"; onTriggered: demo.drive.insertUnknownDisc() }
     MenuItem { text: "Zerkratzte Audio-CD einlegen"; onTriggered: demo.drive.insertScratchedDisc() }
     MenuItem { text: "Audio-CD herausnehmen"; onTriggered: demo.drive.eject() }
+    MenuSeparator { }
+    Menu {
+        title: "Labeldrucker"
+
+        MenuItem { text: "Gedrucktes ansehen"; onTriggered: demo.printedPage.show() }
+        MenuItem { text: "Anschließen"; onTriggered: demo.printer.plugIn() }
+        MenuItem { text: "Abziehen"; onTriggered: demo.printer.pullPlug() }
+        MenuItem { text: "62 mm Endlosetikett"; onTriggered: demo.printer.insertRoll(62, 0) }
+        MenuItem { text: "29 mm Endlosetikett"; onTriggered: demo.printer.insertRoll(29, 0) }
+        MenuItem { text: "62 × 100 mm vorgestanzt"; onTriggered: demo.printer.insertRoll(62, 100) }
+        MenuItem { text: "Abdeckung öffnen"; onTriggered: demo.printer.setCoverOpen(true) }
+        MenuItem { text: "Abdeckung schließen"; onTriggered: demo.printer.setCoverOpen(false) }
+    }
 }

@@ -4,6 +4,7 @@
 
 #include "app/application.h"
 #include "app/rootstore.h"
+#include "backup/audiocdbackupstore.h"
 
 #include <QDir>
 #include <QStandardPaths>

@@ -4,6 +4,7 @@
 
 #include "app/application.h"
 #include "app/rootstore.h"
+#include "library/disclibrarystore.h"
 #include "collection/disceditor.h"
 
 #include <QQuickItem>

@@ -4,7 +4,13 @@
 
 namespace Orvane {
 
-// Gives the user a music folder with short albums: well tagged, untagged, and of doubtful quality.
+class MusicLibraryStore;
+
+// Gives the user a music folder with short albums: well tagged, untagged, of doubtful quality, and one of
+// several minutes.
 void writeDemoMusic(const QString &home);
+
+// Has the folder scanned.
+void addDemoMusic(MusicLibraryStore &store);
 
 } // namespace Orvane

@@ -2,6 +2,8 @@
 
 #include "app/application.h"
 #include "app/rootstore.h"
+#include "metadataeditor/metadataeditorstore.h"
+#include "ripper/cdripperstore.h"
 
 #include <QDir>
 #include <QQuickWindow>

@@ -1,6 +1,7 @@
 #include "democollection.h"
-#include "demomusic.h"
 #include "demodrive.h"
+#include "demomusic.h"
+#include "demoprinter.h"
 #include "demorecorder.h"
 #include "shellstops.h"
 #include "tour.h"
@@ -9,6 +10,8 @@
 #include "app/rootstore.h"
 #include "base/language.h"
 #include "base/settings.h"
+#include "library/disclibrarystore.h"
+#include "music/musiclibrarystore.h"
 
 #include <QCommandLineParser>
 #include <QQmlComponent>
@@ -28,6 +31,7 @@ int main(int argc, char **argv)
     writeDemoMusic(home.path());
 
     DemoRecorder recorder;
+    DemoPrinter printer(recorder.usb());
     DemoDrive drive;
     std::unique_ptr<MusicBrainzServer> musicBrainz;
     Hardware hardware { recorder.usb(), drive.scsi() };
@@ -56,11 +60,12 @@ int main(int argc, char **argv)
     std::unique_ptr<Tour> tour;
     return application.run([&] {
         addDemoDiscs(*application.root().collection());
+        addDemoMusic(*application.root().music());
         QQmlComponent component(&application.engine(), QUrl(u"qrc:/qt/qml/Orvane/Demo/DemoMenu.qml"_s));
-        menu = component.createWithInitialProperties(
-            { { u"menuBar"_s, application.window().property("menuBar") },
-                { u"recorder"_s, QVariant::fromValue(&recorder) },
-                { u"drive"_s, QVariant::fromValue(&drive) } });
+        menu = component.createWithInitialProperties({ { u"menuBar"_s,
+                                                           application.window().property("menuBar") },
+            { u"recorder"_s, QVariant::fromValue(&recorder) }, { u"drive"_s, QVariant::fromValue(&drive) },
+            { u"printer"_s, QVariant::fromValue(&printer) } });
         if (!menu)
             qFatal("%s", qPrintable(component.errorString()));
         menu->setParent(&application.window());

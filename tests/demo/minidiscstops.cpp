@@ -4,6 +4,8 @@
 
 #include "app/application.h"
 #include "app/rootstore.h"
+#include "library/disclibrarystore.h"
+#include "netmd/netmdstore.h"
 #include "netmd/minidiscscreen.h"
 
 #include <QQuickItem>

@@ -1,7 +1,12 @@
 #include "musicstops.h"
 
+#include "demomusic.h"
+
 #include "app/application.h"
 #include "app/rootstore.h"
+#include "music/musiclibrarystore.h"
+#include "music/musicscreen.h"
+#include "transfer/transferstore.h"
 #include "music/audiofilecheckstore.h"
 
 #include <QStandardPaths>
@@ -23,9 +28,13 @@ std::vector<Tour::Stop> musicStops(Application &application)
                          } });
     };
 
-    add(u"music-empty"_s, [&] { waitUntil([&] { return store.isEmpty(); }); });
+    add(u"music-empty"_s, [&] {
+        for (const MediaSource &source : store.sources()->sources())
+            store.removeSource(source.id);
+        waitUntil([&] { return store.sources()->count() == 0 && !store.isScanning() && store.isEmpty(); });
+    });
     add(u"music-tracks"_s, [&] {
-        store.addSource(QStandardPaths::writableLocation(QStandardPaths::MusicLocation));
+        addDemoMusic(store);
         waitUntil([&] { return store.isScanning(); });
         waitUntil([&] { return !store.isScanning(); });
         waitUntil([&] { return store.tracks()->count() > 0; });
@@ -48,7 +57,8 @@ std::vector<Tour::Stop> musicStops(Application &application)
         while (!transfer.tracks().isEmpty())
             transfer.remove(transfer.tracks().first().id);
         store.showAlbum(store.selectedAlbumKey());
-        waitUntil([&] { return qint64(store.tracks()->count()) == store.selectedAlbumDetails()->trackCount; });
+        waitUntil(
+            [&] { return qint64(store.tracks()->count()) == store.selectedAlbumDetails()->trackCount; });
     });
     add(u"music-artists"_s, [&] {
         store.setBrowseMode(MusicBrowseMode::Artists);
@@ -70,8 +80,8 @@ std::vector<Tour::Stop> musicStops(Application &application)
                 QQuickWindow *window = openMenuWindow(application, "audioFileCheck");
                 auto *check = window->findChild<AudioFileCheckStore *>();
                 if (checks) {
-                    check->checkFolder(QUrl::fromLocalFile(
-                        QStandardPaths::writableLocation(QStandardPaths::MusicLocation)));
+                    check->checkFolder(
+                        QUrl::fromLocalFile(QStandardPaths::writableLocation(QStandardPaths::MusicLocation)));
                     waitUntil([&] { return !check->isChecking(); });
                 }
                 return window;

@@ -2,6 +2,7 @@
 
 #include "app/application.h"
 #include "app/rootstore.h"
+#include "ripper/cdripperstore.h"
 
 #include <QStandardPaths>
 

@@ -3,13 +3,18 @@
 #include "backupstops.h"
 #include "collectionstops.h"
 #include "demodrive.h"
+#include "demoprinter.h"
 #include "demorecorder.h"
 #include "editorstops.h"
+#include "labelstops.h"
 #include "minidiscstops.h"
 #include "musicstops.h"
+#include "printingstops.h"
 #include "ripperstops.h"
 #include "shellstops.h"
+#include "studiostops.h"
 #include "transferstops.h"
+#include "workflowstops.h"
 
 #include "app/application.h"
 
@@ -148,11 +153,18 @@ std::vector<Tour::Stop> Tour::stops()
         std::back_inserter(stops));
     std::ranges::move(editorStops(m_application), std::back_inserter(stops));
     std::ranges::move(musicStops(m_application), std::back_inserter(stops));
+    std::ranges::move(studioStops(m_application), std::back_inserter(stops));
     std::ranges::move(backupStops(m_application, *m_menu->property("drive").value<DemoDrive *>()),
         std::back_inserter(stops));
+    std::ranges::move(labelStops(m_application), std::back_inserter(stops));
+    std::ranges::move(printingStops(m_application, *m_menu->property("printer").value<DemoPrinter *>()),
+        std::back_inserter(stops));
     std::ranges::move(transferStops(m_application), std::back_inserter(stops));
+    std::ranges::move(workflowStops(m_application, *m_menu->property("drive").value<DemoDrive *>(),
+                          *m_menu->property("recorder").value<DemoRecorder *>()),
+        std::back_inserter(stops));
     std::ranges::move(shellStops(m_application, m_updates), std::back_inserter(stops));
-    for (int page = 0; page < 5; ++page) {
+    for (int page = 0; page < 6; ++page) {
         stops.push_back({ u"gallery-%1"_s.arg(page + 1), [this, page] {
                              auto *gallery = m_menu->property("gallery").value<QQuickWindow *>();
                              gallery->setProperty("page", page);

@@ -2,6 +2,8 @@
 
 #include "app/application.h"
 #include "app/rootstore.h"
+#include "netmd/netmdstore.h"
+#include "transfer/transferstore.h"
 #include "transfer/transferscreen.h"
 
 #include <QStandardPaths>

@@ -21,6 +21,7 @@ ColumnLayout {
             TabButton { text: "Listen" }
             TabButton { text: "Bilder" }
             TabButton { text: "Dialoge" }
+            TabButton { text: "Labels" }
         }
     }
     StackLayout {
@@ -33,5 +34,6 @@ ColumnLayout {
         ListsPage { }
         PicturesPage { }
         DialogsPage { }
+        LabelsPage { }
     }
 }
