@@ -24,35 +24,6 @@ namespace Orvane::Benchmarks {
 
 namespace {
 
-double timeOf(const std::function<void()> &work)
-{
-    QElapsedTimer timer;
-    timer.start();
-    work();
-    return double(timer.nsecsElapsed()) / 1e6;
-}
-
-// The best time of each; in turns, so that what else the machine does meets both.
-void race(const QString &what, const std::function<void()> &work, const std::function<void()> &peersWork)
-{
-    double best = 1e9;
-    double peersBest = 1e9;
-    for (int run = 0; run < 7; ++run) {
-        best = std::min(best, timeOf(work));
-        if (peersWork)
-            peersBest = std::min(peersBest, timeOf(peersWork));
-    }
-    printTime(what, best, peersBest);
-}
-
-bool isInstalled(const QString &program)
-{
-    const bool isFound = !QStandardPaths::findExecutable(program).isEmpty();
-    if (!isFound)
-        qWarning("%s is not installed, so there is nothing to compare with.", qPrintable(program));
-    return isFound;
-}
-
 void convertWithFFmpeg(const QString &path)
 {
     QProcess::execute(u"ffmpeg"_s,

@@ -4,6 +4,7 @@
 #include <QString>
 
 #include <algorithm>
+#include <functional>
 #include <vector>
 
 // One function for each subject, in a file of its own and in the table in main.cpp.
@@ -16,6 +17,7 @@ void flacEncoding();
 void folderScan();
 void fileCheck();
 void longPlay();
+void deck();
 void discReading();
 void discBackup();
 
@@ -36,5 +38,11 @@ void measure(const QString &what, double allowedMilliseconds, Work work)
     std::ranges::sort(times);
     printTime(what, times[times.size() / 2], allowedMilliseconds);
 }
+
+double timeOf(const std::function<void()> &work);
+// The best time of each; in turns, so that what else the machine does meets both.
+void race(const QString &what, const std::function<void()> &work, const std::function<void()> &peersWork);
+// Says so when there is nothing to compare with.
+bool isInstalled(const QString &program);
 
 } // namespace Orvane::Benchmarks

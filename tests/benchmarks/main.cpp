@@ -2,6 +2,7 @@
 
 #include <QCoreApplication>
 #include <QLoggingCategory>
+#include <QStandardPaths>
 #include <QTextStream>
 
 #include <array>
@@ -19,9 +20,10 @@ struct Subject
 
 constexpr std::array subjects { Subject { "collection", Benchmarks::collection },
     Subject { "musicindex", Benchmarks::musicIndex }, Subject { "conversion", Benchmarks::conversion },
-    Subject { "flacencoding", Benchmarks::flacEncoding }, Subject { "folderscan", Benchmarks::folderScan }, Subject { "filecheck", Benchmarks::fileCheck },
-    Subject { "longplay", Benchmarks::longPlay }, Subject { "discreading", Benchmarks::discReading },
-    Subject { "discbackup", Benchmarks::discBackup } };
+    Subject { "flacencoding", Benchmarks::flacEncoding }, Subject { "folderscan", Benchmarks::folderScan },
+    Subject { "filecheck", Benchmarks::fileCheck },
+    Subject { "longplay", Benchmarks::longPlay }, Subject { "deck", Benchmarks::deck },
+    Subject { "discreading", Benchmarks::discReading }, Subject { "discbackup", Benchmarks::discBackup } };
 
 } // namespace
 
@@ -35,6 +37,35 @@ void Benchmarks::printFigure(const QString &what, double figure, double allowed,
 void Benchmarks::printTime(const QString &what, double milliseconds, double allowedMilliseconds)
 {
     printFigure(what, milliseconds, allowedMilliseconds, u"ms"_s);
+}
+
+double Benchmarks::timeOf(const std::function<void()> &work)
+{
+    QElapsedTimer timer;
+    timer.start();
+    work();
+    return double(timer.nsecsElapsed()) / 1e6;
+}
+
+void Benchmarks::race(
+    const QString &what, const std::function<void()> &work, const std::function<void()> &peersWork)
+{
+    double best = 1e9;
+    double peersBest = 1e9;
+    for (int run = 0; run < 7; ++run) {
+        best = std::min(best, timeOf(work));
+        if (peersWork)
+            peersBest = std::min(peersBest, timeOf(peersWork));
+    }
+    printTime(what, best, peersBest);
+}
+
+bool Benchmarks::isInstalled(const QString &program)
+{
+    const bool isFound = !QStandardPaths::findExecutable(program).isEmpty();
+    if (!isFound)
+        qWarning("%s is not installed, so there is nothing to compare with.", qPrintable(program));
+    return isFound;
 }
 
 // Without arguments all subjects, else the named ones.
