@@ -43,21 +43,22 @@ Item {
             Layout.fillWidth: true
 
             Repeater {
-                model: pane.screen.albumFit
+                model: pane.screen.albumFit.length
                 RowLayout {
                     id: fit
 
-                    required property var modelData
+                    required property int index
+                    readonly property var line: pane.screen.albumFit[index]
 
                     Label {
-                        text: fit.modelData.mode
+                        text: fit.line.mode
                         font.weight: Font.DemiBold
                         Layout.preferredWidth: 36
                         Layout.alignment: Qt.AlignTop
                     }
                     StatusLine {
-                        text: fit.modelData.text
-                        kind: fit.modelData.isGood ? "success" : "warning"
+                        text: fit.line.text
+                        kind: fit.line.isGood ? "success" : "warning"
                         Layout.fillWidth: true
                     }
                 }

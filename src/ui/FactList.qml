@@ -12,24 +12,26 @@ ColumnLayout {
     spacing: 8
     Layout.fillWidth: true
 
+    // The rows stay when the facts change. Made anew, Qt sometimes left them on top of each other.
     Repeater {
-        model: root.facts
+        model: root.facts?.length ?? 0
         RowLayout {
             id: fact
 
-            required property var modelData
+            required property int index
+            readonly property var shown: root.facts[index] ?? { label: "", value: "" }
 
             spacing: 14
             Layout.fillWidth: true
 
             Label {
-                text: fact.modelData.label
+                text: fact.shown.label
                 color: Theme.secondaryText
                 Layout.preferredWidth: 96
                 Layout.alignment: Qt.AlignTop
             }
             Label {
-                text: fact.modelData.value
+                text: fact.shown.value
                 wrapMode: Text.Wrap
                 maximumLineCount: 2
                 elide: Text.ElideRight

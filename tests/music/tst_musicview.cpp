@@ -121,6 +121,24 @@ private slots:
         QTRY_COMPARE(m_store->tracks()->count(), 24);
     }
 
+    // Qt sometimes leaves rows that are made anew on top of each other.
+    void everyFactHasItsLine()
+    {
+        for (const QString &title : { u"Ebbe"_s, u"Flut"_s, u"Ebbe"_s, u"Flut"_s, u"Ebbe"_s }) {
+            QTest::mouseClick(m_view.get(), Qt::LeftButton, {}, middle(item("QQuickTabButton", u"Alben"_s)));
+            QTRY_COMPARE(m_store->albums()->count(), 2);
+            QTest::qWait(50);
+            QTest::mouseDClick(m_view.get(), Qt::LeftButton, {}, middle(item("QQuickAbstractButton", title)));
+            QTRY_COMPARE(m_store->tracks()->count(), 12);
+            QTRY_COMPARE(m_screen->trackTitle(), title + u" 1"_s);
+            QTest::qWait(50);
+            const double first = middle(item("QQuickLabel", u"Album Artist"_s)).y();
+            const double last = middle(item("QQuickLabel", u"Dateigröße"_s)).y();
+            QVERIFY2(last > first + 100, qPrintable(title));
+        }
+        m_store->setBrowseMode(MusicBrowseMode::Tracks);
+    }
+
     void tracksAreSelectedByKeys()
     {
         m_store->setBrowseMode(MusicBrowseMode::Tracks);
@@ -141,7 +159,8 @@ private slots:
     void typingIsQuickerThanSearching()
     {
         press(Qt::Key_F, Qt::ControlModifier);
-        for (const int key : { Qt::Key_F, Qt::Key_L, Qt::Key_U, Qt::Key_T, Qt::Key_Space, Qt::Key_1, Qt::Key_2 })
+        for (const int key :
+            { Qt::Key_F, Qt::Key_L, Qt::Key_U, Qt::Key_T, Qt::Key_Space, Qt::Key_1, Qt::Key_2 })
             press(key);
         QCOMPARE(m_store->searchText(), u"flut 12"_s);
         QTRY_COMPARE(m_store->tracks()->count(), 1);
