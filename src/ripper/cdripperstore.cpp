@@ -260,10 +260,13 @@ QCoro::Task<Outcome<RippedAlbum>> CDRipperStore::rip(RipOrder order, std::stop_t
     const std::stop_callback passOn(stop, [source = m_ripStop]() mutable { source.request_stop(); });
     const std::stop_token ripping = m_ripStop.get_token();
     if (order.metadata && order.metadata->musicBrainzRelease && !order.metadata->coverArtwork) {
+        const QString before = statusText();
         if (m_metadata.isLoadingCover())
             m_session.setStatusText(tr("Cover wird geladen …"));
         const QString releaseID = order.metadata->musicBrainzRelease->id;
         order.metadata->coverArtwork = co_await m_metadata.coverOf(releaseID, ripping);
+        if (!ripping.stop_requested())
+            m_session.setStatusText(before);
     }
     auto job = std::make_shared<RipJob>(m_drives.scsi(), order);
     auto folder = co_await outcomeOf(ripTracks(job, order.tracks, ripping));
