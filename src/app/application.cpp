@@ -92,7 +92,9 @@ void Application::makeEngine()
 void Application::openWindow(const QString &name, const QVariantMap &properties)
 {
     QQmlComponent component(m_engine.get(), QUrl(u"qrc:/qt/qml/Orvane/App/%1.qml"_s.arg(name)));
-    m_window.reset(qobject_cast<QQuickWindow *>(component.createWithInitialProperties(properties)));
+    // Qt crashes when it is to make something of a file with errors.
+    if (component.isReady())
+        m_window.reset(qobject_cast<QQuickWindow *>(component.createWithInitialProperties(properties)));
     if (!m_window)
         qFatal("%s", qPrintable(component.errorString()));
 }

@@ -37,6 +37,7 @@ Sheet {
         Row {
             id: tiles
             spacing: 12
+            bottomPadding: 14
 
             Repeater {
                 model: sheet.store.components
@@ -50,6 +51,26 @@ Sheet {
                 }
             }
         }
+    }
+
+    // In view also where the window is small.
+    StatusLine {
+        visible: text !== ""
+        kind: "warning"
+        text: sheet.store.layoutError
+        Layout.fillWidth: true
+    }
+    SelectableLabel {
+        visible: text !== ""
+        text: sheet.store.errorMessage
+        color: Theme.error
+        Layout.fillWidth: true
+    }
+    StatusLine {
+        visible: sheet.store.isPrinting
+        busy: true
+        text: qsTr("Das Label-Set wird gedruckt …")
+        Layout.fillWidth: true
     }
 
     FormSection {
@@ -130,24 +151,5 @@ Sheet {
                 Layout.preferredWidth: 54
             }
         }
-    }
-
-    StatusLine {
-        visible: text !== ""
-        kind: "warning"
-        text: sheet.store.layoutError
-        Layout.fillWidth: true
-    }
-    SelectableLabel {
-        visible: text !== ""
-        text: sheet.store.errorMessage
-        color: Theme.error
-        Layout.fillWidth: true
-    }
-    StatusLine {
-        visible: sheet.store.isPrinting
-        busy: true
-        text: qsTr("Das Label-Set wird gedruckt …")
-        Layout.fillWidth: true
     }
 }

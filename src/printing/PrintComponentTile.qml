@@ -1,5 +1,6 @@
 import QtQuick
 import QtQuick.Controls
+import QtQuick.Layouts
 import Orvane.Printing
 import Orvane.Ui
 
@@ -20,22 +21,19 @@ Rectangle {
         anchors { fill: parent; margins: 10 }
         spacing: 6
 
-        Row {
+        RowLayout {
             width: parent.width
+            spacing: Theme.small
 
             CheckBox {
-                id: box
-                width: Math.min(implicitWidth, parent.width - empty.width)
                 text: tile.component.title
                 font.weight: Font.DemiBold
                 enabled: !tile.component.isEmpty
                 checked: tile.isSelected
                 onToggled: tile.toggled(checked)
+                Layout.fillWidth: true
             }
             Label {
-                id: empty
-                width: visible ? implicitWidth + Theme.small : 0
-                anchors.verticalCenter: box.verticalCenter
                 visible: tile.component.isEmpty
                 text: qsTr("Leer")
                 color: Theme.secondaryText
