@@ -10,18 +10,26 @@ T.MenuBarItem {
     horizontalPadding: 10
     spacing: 6
 
-    // After Escape the menu bar still takes the menu under the pointer for open, and a click would only end that.
-    property bool wasOpen: false
-    onPressedChanged: if (pressed) wasOpen = menu?.visible ?? false
-    onClicked: opening.start()
-
-    readonly property Timer opening: Timer {
+    // After Escape the menu bar goes on opening menus by itself when its item is under the pointer, and a click
+    // would only close them. A second "triggered" ends that, and takes the focus along. When the item's own click
+    // closes the menu, it has ended already.
+    property bool isClosedByClick: false
+    readonly property Timer ending: Timer {
         interval: 0
         onTriggered: {
-            if (control.menu && !control.wasOpen && !control.menu.visible)
-                control.triggered()
+            if (control.isClosedByClick || !control.highlighted || !control.hovered || control.menu?.visible)
+                return
+            const focused = control.Window.activeFocusItem
+            control.triggered()
+            focused?.forceActiveFocus(Qt.PopupFocusReason)
         }
     }
+    Connections {
+        target: control.menu
+        function onAboutToShow() { control.isClosedByClick = false }
+        function onClosed() { control.ending.start() }
+    }
+    onClicked: isClosedByClick = true
 
     contentItem: ButtonContent {
         button: control

@@ -9,8 +9,11 @@ T.ScrollView {
 
     readonly property Item focusedItem: Window.activeFocusItem
 
-    // The keyboard may reach what lies outside the visible part.
+    // The keyboard may reach what lies outside the visible part. A focus that only returns, from a menu or another
+    // window, moves nothing.
     onFocusedItemChanged: {
+        if ([Qt.PopupFocusReason, Qt.ActiveWindowFocusReason].includes(focusedItem?.["focusReason"]))
+            return
         const view = contentItem as Flickable
         let ancestor = focusedItem
         while (ancestor && ancestor !== view?.contentItem)
