@@ -85,7 +85,6 @@ public:
     bool isSaving() const { return m_isSaving; }
     QBindable<bool> bindableIsSaving() { return &m_isSaving; }
 
-    const std::optional<MiniDisc> &pendingDeletion() const { return m_pendingDeletion; }
     // Empty while none is to be removed.
     QString removalQuestion() const;
     Q_INVOKABLE void askForRemovalOfSelectedDisc();
