@@ -23,15 +23,13 @@ ColumnLayout {
             text: qsTr("Trackfelder")
             font.weight: Font.DemiBold
             Accessible.role: Accessible.Heading
-            Layout.fillWidth: true
         }
         Label {
             text: (root.track.isWritable ? qsTr("Schreibbar · %1") : qsTr("Nur lesen · %1")).arg(root.track.format)
             color: root.track.isWritable ? Theme.secondaryText : Theme.warning
             font.pixelSize: Theme.caption
-            elide: Text.ElideRight
+            horizontalAlignment: Text.AlignRight
             Layout.fillWidth: true
-            Layout.maximumWidth: implicitWidth
         }
         Button {
             text: qsTr("Track übernehmen")

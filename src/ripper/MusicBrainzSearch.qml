@@ -18,7 +18,11 @@ Sheet {
     title: qsTr("MusicBrainz-Suche")
     maximumWidth: 920
     onRejected: search.dismiss()
-    onOpened: (artist.visible ? artist : album).forceActiveFocus(Qt.TabFocusReason)
+    onOpened: {
+        const field = artist.visible ? artist : album
+        field.forceActiveFocus(Qt.TabFocusReason)
+        field.selectAll()
+    }
     buttons: [
         Button { text: qsTr("Abbrechen"); onClicked: root.reject() },
         Button {
