@@ -7,6 +7,14 @@
 
 namespace Orvane {
 
+// Lets the screens hand labels on.
+struct LabelCombinedSetType
+{
+    Q_GADGET
+    QML_FOREIGN(Orvane::LabelCombinedSet)
+    QML_VALUE_TYPE(labelCombinedSet)
+};
+
 // Labels on the screen as they will be printed, one or several below one another.
 //   LabelArtwork { labels: card.labels; pointsPerMM: 2 }
 class LabelArtworkItem : public QQuickPaintedItem

@@ -1,10 +1,12 @@
 #include "samplelabels.h"
 
 #include "labels/labelpdf.h"
+#include "labels/labelpictureloader.h"
 
 #include <QBuffer>
 #include <QPainter>
 #include <QProcess>
+#include <QSignalSpy>
 #include <QTemporaryDir>
 #include <QTest>
 #include <QtConcurrentRun>
@@ -366,6 +368,31 @@ private slots:
         QFuture<QImage> second = QtConcurrent::run(draw);
         QCOMPARE(first.result(), combinedSetImage(set, 200));
         QCOMPARE(second.result(), first.result());
+    }
+
+    void neverWaitsForAPictureOnTheScreen()
+    {
+        LabelPictureLoader loader;
+        QSignalSpy loaded(&loader, &LabelPictureLoader::loaded);
+        const LabelPictureRequest small { pngOf(Qt::magenta), { 40, 40 } };
+        LabelPictureRequest large = small;
+        large.box = { 80, 80 };
+
+        QVERIFY(!loader.picture(small));
+        QVERIFY(loaded.wait());
+        QCOMPARE(loader.picture(small)->size(), QSize(40, 20));
+        // Until the larger one is there, the smaller one stands in.
+        QCOMPARE(loader.picture(large)->size(), QSize(40, 20));
+        QVERIFY(loaded.wait());
+        QCOMPARE(loader.picture(large)->size(), QSize(80, 40));
+        QCoreApplication::processEvents();
+        QCOMPARE(loaded.count(), 2);
+    }
+
+    void storesNoMoreThanThePictureHasInAPage()
+    {
+        QCOMPARE(labelPicture({ pngOf(Qt::cyan), { 800, 800 }, false }).size(), QSize(20, 10));
+        QCOMPARE(labelPicture({ pngOf(Qt::cyan), { 10, 800 }, false }).size(), QSize(10, 5));
     }
 
     void drawsOfAnSvgPictureOnlyWhatIsInIt_data()
