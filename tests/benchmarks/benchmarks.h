@@ -20,6 +20,7 @@ void longPlay();
 void deck();
 void discReading();
 void discBackup();
+void labelDrawing();
 
 void printFigure(const QString &what, double figure, double allowed, const QString &unit);
 void printTime(const QString &what, double milliseconds, double allowedMilliseconds);

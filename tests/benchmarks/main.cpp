@@ -1,6 +1,6 @@
 #include "benchmarks.h"
 
-#include <QCoreApplication>
+#include <QGuiApplication>
 #include <QLoggingCategory>
 #include <QStandardPaths>
 #include <QTextStream>
@@ -23,7 +23,8 @@ constexpr std::array subjects { Subject { "collection", Benchmarks::collection }
     Subject { "flacencoding", Benchmarks::flacEncoding }, Subject { "folderscan", Benchmarks::folderScan },
     Subject { "filecheck", Benchmarks::fileCheck },
     Subject { "longplay", Benchmarks::longPlay }, Subject { "deck", Benchmarks::deck },
-    Subject { "discreading", Benchmarks::discReading }, Subject { "discbackup", Benchmarks::discBackup } };
+    Subject { "discreading", Benchmarks::discReading }, Subject { "discbackup", Benchmarks::discBackup },
+    Subject { "labeldrawing", Benchmarks::labelDrawing } };
 
 } // namespace
 
@@ -71,7 +72,9 @@ bool Benchmarks::isInstalled(const QString &program)
 // Without arguments all subjects, else the named ones.
 int main(int argc, char **argv)
 {
-    const QCoreApplication application(argc, argv);
+    // Pictures are drawn without a screen.
+    qputenv("QT_QPA_PLATFORM", "offscreen");
+    const QGuiApplication application(argc, argv);
     QLoggingCategory::setFilterRules(u"*.info=false"_s);
     const QStringList wanted = application.arguments().mid(1);
     for (const Subject &subject : subjects) {
