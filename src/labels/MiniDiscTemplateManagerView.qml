@@ -24,59 +24,68 @@ SplitView {
         SplitView.preferredWidth: 230
     }
 
-    ScrollColumn {
-        margin: Theme.large
-        rowSpacing: Theme.large
+    ColumnLayout {
+        spacing: 0
         SplitView.minimumWidth: 430
         SplitView.fillWidth: true
 
-        StandardTemplateBox {
-            editor: view.editor
+        ScrollColumn {
+            margin: Theme.large
+            rowSpacing: Theme.large
             Layout.fillWidth: true
-        }
+            Layout.fillHeight: true
 
-        GroupBox {
-            title: view.editor.isEditingStandard ? qsTr("Standardvorlage bearbeiten") : qsTr("Eigene MiniDisc-Vorlage")
-            Layout.fillWidth: true
-
-            GridLayout {
-                anchors.fill: parent
-                columns: 2
-                columnSpacing: 12
-                rowSpacing: 10
-
-                Label { text: qsTr("Hersteller") }
-                TextField {
-                    text: view.editor.manufacturer
-                    placeholderText: qsTr("Hersteller")
-                    enabled: !view.editor.isEditingStandard
-                    onTextEdited: view.editor.manufacturer = text
-                    Layout.fillWidth: true
-                    Accessible.name: qsTr("Hersteller")
-                }
-                Label { text: qsTr("Name") }
-                TextField {
-                    text: view.editor.name
-                    placeholderText: qsTr("Name")
-                    enabled: !view.editor.isEditingStandard
-                    onTextEdited: view.editor.name = text
-                    Layout.fillWidth: true
-                    Accessible.name: qsTr("Name")
-                }
-            }
-        }
-
-        Repeater {
-            model: view.editor.labels
-
-            LabelProfileBox {
+            StandardTemplateBox {
                 editor: view.editor
                 Layout.fillWidth: true
             }
-        }
 
+            GroupBox {
+                title: view.editor.isEditingStandard ? qsTr("Standardvorlage bearbeiten") : qsTr("Eigene MiniDisc-Vorlage")
+                Layout.fillWidth: true
+
+                GridLayout {
+                    anchors.fill: parent
+                    columns: 2
+                    columnSpacing: 12
+                    rowSpacing: 10
+
+                    Label { text: qsTr("Hersteller") }
+                    TextField {
+                        text: view.editor.manufacturer
+                        placeholderText: qsTr("Hersteller")
+                        enabled: !view.editor.isEditingStandard
+                        onTextEdited: view.editor.manufacturer = text
+                        Layout.fillWidth: true
+                        Accessible.name: qsTr("Hersteller")
+                    }
+                    Label { text: qsTr("Name") }
+                    TextField {
+                        text: view.editor.name
+                        placeholderText: qsTr("Name")
+                        enabled: !view.editor.isEditingStandard
+                        onTextEdited: view.editor.name = text
+                        Layout.fillWidth: true
+                        Accessible.name: qsTr("Name")
+                    }
+                }
+            }
+
+            Repeater {
+                model: view.editor.labels
+
+                LabelProfileBox {
+                    editor: view.editor
+                    Layout.fillWidth: true
+                }
+            }
+        }
+        Divider { }
         RowLayout {
             spacing: Theme.medium
+            Layout.margins: Theme.large
+            Layout.topMargin: Theme.medium
+            Layout.bottomMargin: Theme.medium
 
             Label {
                 text: view.store.lastError

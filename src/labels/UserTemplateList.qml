@@ -29,8 +29,8 @@ ColumnLayout {
         }
 
         model: root.editor.templates
-        leftMargin: Theme.small
-        rightMargin: Theme.small
+        leftMargin: 8
+        rightMargin: 8
         clip: true
         activeFocusOnTab: true
         boundsBehavior: Flickable.StopAtBounds
@@ -42,7 +42,7 @@ ColumnLayout {
         Component.onCompleted: showSelection()
         // Not by the focus: whoever only passes by with the Tab key would lose what he typed.
         onCurrentItemChanged: {
-            const row = currentItem as TemplateRow
+            const row = currentItem as UserTemplateRow
             if (row)
                 root.editor.selectedTemplateID = row.templateID
         }
@@ -52,37 +52,12 @@ ColumnLayout {
             function onChanged() { list.showSelection() }
         }
 
-        component TemplateRow: ListRow {
-            id: row
-
-            required property string templateID
-            required property string name
-            required property string manufacturer
-
-            Accessible.name: name
-
-            contentItem: ColumnLayout {
-                spacing: 2
-
-                Label {
-                    text: row.name
-                    elide: Text.ElideRight
-                    Layout.fillWidth: true
-                }
-                Label {
-                    text: row.manufacturer
-                    color: Theme.secondaryText
-                    font.pixelSize: Theme.caption
-                    elide: Text.ElideRight
-                    Layout.fillWidth: true
-                }
-            }
-        }
-        delegate: TemplateRow { }
+        delegate: UserTemplateRow { }
 
         Label {
             visible: list.count === 0
-            anchors { left: parent.left; right: parent.right; margins: Theme.small }
+            x: Theme.large
+            width: list.width - 2 * Theme.large
             text: qsTr("Noch keine. Was du rechts eingibst und speicherst, steht danach hier und im Label Studio.")
             color: Theme.secondaryText
             wrapMode: Text.Wrap

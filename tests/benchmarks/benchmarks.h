@@ -16,6 +16,7 @@ void conversion();
 void flacEncoding();
 void folderScan();
 void fileCheck();
+void labelFiles();
 void longPlay();
 void deck();
 void discReading();

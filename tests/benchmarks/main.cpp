@@ -21,7 +21,7 @@ struct Subject
 constexpr std::array subjects { Subject { "collection", Benchmarks::collection },
     Subject { "musicindex", Benchmarks::musicIndex }, Subject { "conversion", Benchmarks::conversion },
     Subject { "flacencoding", Benchmarks::flacEncoding }, Subject { "folderscan", Benchmarks::folderScan },
-    Subject { "filecheck", Benchmarks::fileCheck },
+    Subject { "filecheck", Benchmarks::fileCheck }, Subject { "labelfiles", Benchmarks::labelFiles },
     Subject { "longplay", Benchmarks::longPlay }, Subject { "deck", Benchmarks::deck },
     Subject { "discreading", Benchmarks::discReading }, Subject { "discbackup", Benchmarks::discBackup },
     Subject { "labeldrawing", Benchmarks::labelDrawing } };

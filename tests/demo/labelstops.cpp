@@ -36,7 +36,7 @@ std::vector<Tour::Stop> labelStops(Application &application)
             },
             { { 720, 620 } } });
     };
-    addTemplates(u"labels-templates"_s, [](MiniDiscTemplateEditor &) { });
+    addTemplates(u"labels-templates"_s, [](MiniDiscTemplateEditor &) {});
     addTemplates(u"labels-templates-saved"_s, [](MiniDiscTemplateEditor &editor) {
         for (const QString &name : { u"Flohmarktfund ohne Namen"_s, u"Rohling in Türkis"_s }) {
             editor.newTemplate();
