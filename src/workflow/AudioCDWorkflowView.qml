@@ -23,9 +23,22 @@ ColumnLayout {
         title: qsTr("Audio-CD Workflow")
     }
 
+    // The run is what counts now; in a small window it would stand below the edge.
+    readonly property string shownStatus: screen.showsProgress ? screen.statusText : ""
+    onShownStatusChanged: if (shownStatus !== "") showProgress.start()
+    Timer {
+        id: showProgress
+        // Until it has its place.
+        interval: 50
+        onTriggered: {
+            const page = scroller.contentItem as Flickable
+            page.contentY = Math.max(0, Math.min(progressBox.y, page.contentHeight - page.height))
+        }
+    }
+
     ScrollColumn {
+        id: scroller
         maximumWidth: 760
-        margin: Theme.medium
         rowSpacing: Theme.large
         Layout.fillWidth: true
         Layout.fillHeight: true
@@ -51,6 +64,7 @@ ColumnLayout {
             }
         }
         Box {
+            id: progressBox
             visible: view.screen.showsProgress
             title: qsTr("Fortschritt")
             WorkflowProgress {

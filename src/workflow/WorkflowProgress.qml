@@ -1,4 +1,3 @@
-pragma ComponentBehavior: Bound
 import QtQuick
 import QtQuick.Controls
 import QtQuick.Layouts
@@ -12,19 +11,6 @@ ColumnLayout {
     required property AudioCDWorkflowScreen screen
 
     spacing: Theme.medium
-
-    component Lines: Repeater {
-        id: lines
-
-        required property string kind
-
-        StatusLine {
-            required property string modelData
-            text: modelData
-            kind: lines.kind
-            Layout.fillWidth: true
-        }
-    }
 
     Label {
         text: root.screen.statusText
@@ -58,9 +44,10 @@ ColumnLayout {
         kind: "error"
         Layout.fillWidth: true
     }
-    Lines {
-        model: root.screen.warnings
+    MessageList {
+        messages: root.screen.warnings
         kind: "warning"
+        Layout.fillWidth: true
     }
     StatusLine {
         visible: text !== ""
@@ -71,8 +58,9 @@ ColumnLayout {
     Divider {
         visible: root.screen.summary.length > 0
     }
-    Lines {
-        model: root.screen.summary
+    MessageList {
+        messages: root.screen.summary
         kind: "success"
+        Layout.fillWidth: true
     }
 }

@@ -11,7 +11,7 @@ ColumnLayout {
     required property AudioCDWorkflowScreen screen
     readonly property AudioCDWorkflowStore store: screen.store
 
-    spacing: Theme.small
+    spacing: 10
 
     FactRow {
         title: qsTr("Audio-CD")

@@ -34,10 +34,9 @@ QString trackText(int number, int count, const QString &title)
 
 } // namespace
 
-AudioCDWorkflowScreen::AudioCDWorkflowScreen(
-    AudioCDWorkflowStore &store, const AudioCDWorkflowModules &modules)
+AudioCDWorkflowScreen::AudioCDWorkflowScreen(AudioCDWorkflowStore &store)
     : m_store(&store)
-    , m_modules(modules)
+    , m_modules(store.modules())
 {
     const auto watch
         = [this](auto bindable, auto tell) { m_notifiers.push_back(bindable.addNotifier(tell)); };
@@ -51,7 +50,7 @@ AudioCDWorkflowScreen::AudioCDWorkflowScreen(
     watch(store.bindableIsRunning(), tellChange);
     watch(store.bindableEjectErrorMessage(), tellChange);
 
-    CDRipperStore &ripper = modules.ripper;
+    CDRipperStore &ripper = m_modules.ripper;
     watch(ripper.bindableHasDisc(), tellChange);
     watch(ripper.bindablePlaceholderText(), tellChange);
     watch(ripper.bindableIsAccessDenied(), tellChange);
@@ -62,7 +61,7 @@ AudioCDWorkflowScreen::AudioCDWorkflowScreen(
     connect(&ripper, &CDRipperStore::discChanged, this, tellChange);
     connect(ripper.metadata(), &RipperMetadata::changed, this, tellChange);
 
-    AudioCDBackupStore &backup = modules.backup;
+    AudioCDBackupStore &backup = m_modules.backup;
     watch(backup.disc()->bindableIsKnown(), tellChange);
     watch(backup.disc()->bindableIsReading(), tellChange);
     watch(backup.disc()->bindableInspection(), tellChange);
@@ -73,13 +72,13 @@ AudioCDWorkflowScreen::AudioCDWorkflowScreen(
     watch(backup.bindableDestinationPath(), tellChange);
     watch(backup.bindableProgress(), tellProgress);
 
-    watch(modules.transfer.bindableTargetMode(), tellChange);
-    watch(modules.transfer.bindableIsAnalyzing(), tellChange);
-    watch(modules.transfer.bindableIsTransferring(), tellChange);
-    watch(modules.transfer.bindableProgress(), tellProgress);
-    watch(modules.netMD.bindableStatus(), tellChange);
-    watch(modules.netMD.bindableIsReadingDisc(), tellChange);
-    watch(modules.netMD.bindableCanWrite(), tellChange);
+    watch(m_modules.transfer.bindableTargetMode(), tellChange);
+    watch(m_modules.transfer.bindableIsAnalyzing(), tellChange);
+    watch(m_modules.transfer.bindableIsTransferring(), tellChange);
+    watch(m_modules.transfer.bindableProgress(), tellProgress);
+    watch(m_modules.netMD.bindableStatus(), tellChange);
+    watch(m_modules.netMD.bindableIsReadingDisc(), tellChange);
+    watch(m_modules.netMD.bindableCanWrite(), tellChange);
 }
 
 void AudioCDWorkflowScreen::startMonitoring()
@@ -112,6 +111,7 @@ void AudioCDWorkflowScreen::chooseMode(int mode)
 {
     m_modules.transfer.setTargetMode(
         TransferTargetMode(std::clamp(mode, 0, int(allTransferTargetModes.size()) - 1)));
+    m_store->forgetRefusal();
 }
 
 QString AudioCDWorkflowScreen::discDescription() const
@@ -226,11 +226,16 @@ QString AudioCDWorkflowScreen::backupDestination() const { return m_modules.back
 void AudioCDWorkflowScreen::setBackupDestination(const QUrl &folder)
 {
     m_modules.backup.setDestination(folder);
+    m_store->forgetRefusal();
 }
 
 QString AudioCDWorkflowScreen::ripDestination() const { return m_modules.ripper.destinationPath(); }
 
-void AudioCDWorkflowScreen::setRipDestination(const QUrl &folder) { m_modules.ripper.setDestination(folder); }
+void AudioCDWorkflowScreen::setRipDestination(const QUrl &folder)
+{
+    m_modules.ripper.setDestination(folder);
+    m_store->forgetRefusal();
+}
 
 bool AudioCDWorkflowScreen::showsProgress() const
 {

@@ -84,7 +84,7 @@ class AudioCDWorkflowScreen : public QObject
     Q_PROPERTY(QString eraseQuestion READ eraseQuestion NOTIFY changed)
 
 public:
-    AudioCDWorkflowScreen(AudioCDWorkflowStore &store, const AudioCDWorkflowModules &modules);
+    explicit AudioCDWorkflowScreen(AudioCDWorkflowStore &store);
 
     AudioCDWorkflowStore *store() { return m_store; }
 

@@ -279,6 +279,12 @@ void AudioCDWorkflowStore::failPreflight(const QString &reason)
     recordFailure(u"Workflow Preflight fehlgeschlagen · "_s + reason);
 }
 
+void AudioCDWorkflowStore::forgetRefusal()
+{
+    if (!state().errorMessage.isEmpty() && !state().hasTerminalWorkflowState())
+        synchronizeSelection();
+}
+
 void AudioCDWorkflowStore::confirmMiniDiscErase()
 {
     if (m_run)

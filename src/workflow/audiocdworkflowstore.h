@@ -52,6 +52,8 @@ public:
     explicit AudioCDWorkflowStore(const AudioCDWorkflowModules &modules);
     ~AudioCDWorkflowStore() override;
 
+    const AudioCDWorkflowModules &modules() const { return m_modules; }
+
     // A change forgets what the last run has left to be read.
     bool includesBackup() const { return m_includesBackup; }
     void setIncludesBackup(bool includes);
@@ -92,6 +94,8 @@ public:
 
     // What keeps it from running is told through the state.
     Q_INVOKABLE void start();
+    // The reason may be gone: something that a run needs was changed.
+    void forgetRefusal();
     // Ends the run as soon as nothing can be damaged by it.
     Q_INVOKABLE void cancel() { m_job.cancel(); }
     // To the question whether the MiniDisc's tracks may go; a no cancels the run.

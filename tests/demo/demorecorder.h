@@ -34,6 +34,8 @@ public:
     Q_INVOKABLE void setAccessible(bool isAccessible);
     // A real one takes a moment for each answer, and so does this one unless somebody is in a hurry.
     void setHurried(bool isHurried);
+    // The same for the music.
+    void setUploadHurried(bool isHurried) { m_recorder.setUploadSpeed(isHurried ? 10'000 : 10); }
 
 private:
     SimulatedRecorder m_recorder;

@@ -9,7 +9,6 @@
 #include "workflow/audiocdworkflowscreen.h"
 
 #include <QDir>
-#include <QQuickItem>
 #include <QStandardPaths>
 
 namespace Orvane {
@@ -47,27 +46,17 @@ std::vector<Tour::Stop> workflowStops(Application &application, DemoDrive &drive
         });
     };
     const auto waitForEnd = [&] { waitUntil([&] { return !store.isRunning(); }); };
-    // What the run adds to the page stands at its end.
-    const auto showEnd = [&] {
-        const QQuickItem *column = screenItem(application, "ScrollColumn");
-        auto *page = column->property("contentItem").value<QQuickItem *>();
-        page->setProperty("contentY",
-            std::max(0.0, page->property("contentHeight").toReal() - page->height()));
-    };
 
     add(u"workflow-empty"_s, [&] {
         drive.insertAlbum();
-        waitUntil([&] { return screen.disc().kind == u"success"_s || screen.disc().text.contains(u'–'); });
+        waitUntil([&] { return screen.disc().kind == u"success"_s; });
     });
     add(u"workflow-incomplete"_s, [&] {
         store.setIncludesBackup(true);
         store.setIncludesRip(true);
         store.setIncludesTransfer(true);
     });
-    add(u"workflow-refused"_s, [&, start, showEnd] {
-        start();
-        showEnd();
-    });
+    add(u"workflow-refused"_s, [&, start] { start(); });
     add(u"workflow-ready"_s, [&, insert] {
         const QString music = QStandardPaths::writableLocation(QStandardPaths::MusicLocation);
         for (const QString &folder : { u"/Workflow"_s, u"/Workflow-Backups"_s })
@@ -83,28 +72,26 @@ std::vector<Tour::Stop> workflowStops(Application &application, DemoDrive &drive
         start();
         waitUntil([&] { return !store.isRunning() || !screen.eraseQuestion().isEmpty(); });
     });
-    add(u"workflow-backup"_s, [&, waitFor, showEnd] {
+    add(u"workflow-backup"_s, [&, waitFor] {
         store.confirmMiniDiscErase();
         waitFor(State::Backup, 0.05);
-        showEnd();
     });
-    add(u"workflow-rip"_s, [&, waitFor, showEnd] {
+    add(u"workflow-rip"_s, [&, waitFor] {
         drive.setHurried(true);
         waitFor(State::Rip, 0);
         drive.setHurried(false);
         waitFor(State::Rip, 0.4);
-        showEnd();
     });
-    add(u"workflow-recording"_s, [&, waitFor, showEnd] {
+    add(u"workflow-recording"_s, [&, waitFor] {
         drive.setHurried(true);
-        waitFor(State::Transfer, 0.7);
-        showEnd();
+        waitFor(State::Transfer, 0.68);
     });
-    add(u"workflow-finished"_s, [waitForEnd, showEnd] {
+    add(u"workflow-finished"_s, [&, waitForEnd] {
+        recorder.setUploadHurried(true);
         waitForEnd();
-        showEnd();
     });
-    add(u"workflow-cancelled"_s, [&, start, waitFor, waitForEnd, showEnd] {
+    add(u"workflow-cancelled"_s, [&, start, waitFor, waitForEnd] {
+        drive.setHurried(false);
         store.setIncludesBackup(false);
         store.setIncludesRip(false);
         store.setAutomaticallyErasesMiniDisc(true);
@@ -112,13 +99,11 @@ std::vector<Tour::Stop> workflowStops(Application &application, DemoDrive &drive
         waitFor(State::Rip, -1);
         store.cancel();
         waitForEnd();
-        showEnd();
     });
-    add(u"workflow-failed"_s, [&, insert, start, waitForEnd, showEnd] {
+    add(u"workflow-failed"_s, [&, insert, start, waitForEnd] {
         insert(2);
         start();
         waitForEnd();
-        showEnd();
     });
     add(u"workflow-no-access"_s, [&] {
         drive.eject();
@@ -129,6 +114,7 @@ std::vector<Tour::Stop> workflowStops(Application &application, DemoDrive &drive
     add(u"workflow-again"_s, [&, insert] {
         drive.setAccessible(true);
         drive.setHurried(false);
+        recorder.setUploadHurried(false);
         screen.readDiscAgain();
         store.setIncludesTransfer(false);
         insert(0);

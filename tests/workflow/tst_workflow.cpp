@@ -75,9 +75,8 @@ struct Station
         , transfer(settings)
         , ripper(drives, musicBrainz, settings)
         , backup(drives, musicBrainz, settings)
-        , modules { ripper, backup, transfer, netMD, music, collection }
-        , store(modules)
-        , screen(store, modules)
+        , store({ ripper, backup, transfer, netMD, music, collection })
+        , screen(store)
     {
         SimulatedSession::provideKeys(settings, folder.filePath(u"keys.json"_s));
         collection.configure(database);
@@ -177,7 +176,6 @@ struct Station
     TransferStore transfer;
     CDRipperStore ripper;
     AudioCDBackupStore backup;
-    AudioCDWorkflowModules modules;
     AudioCDWorkflowStore store;
     AudioCDWorkflowScreen screen;
 };

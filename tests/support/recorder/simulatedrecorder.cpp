@@ -147,8 +147,8 @@ int SimulatedRecorder::bulkRead(quint8, std::span<quint8>, int &) { return LIBUS
 
 std::chrono::milliseconds SimulatedRecorder::bulkDuration(qsizetype bytes) const
 {
-    // About ten times as fast as the music.
-    return std::chrono::milliseconds(bytes / 2000);
+    constexpr int bytesPerMillisecond = 176;
+    return std::chrono::milliseconds(bytes / bytesPerMillisecond / m_uploadSpeed);
 }
 
 int SimulatedRecorder::receive(const QByteArray &frame)

@@ -5,6 +5,7 @@
 
 #include <QList>
 
+#include <atomic>
 #include <deque>
 #include <map>
 #include <mutex>
@@ -71,6 +72,9 @@ public:
     void behave();
     // For the next bulk transfers, one after the other; all others go well.
     void scriptBulk(std::deque<BulkOutcome> outcomes);
+
+    // So many times as fast as the music plays. Real ones are about ten times as fast.
+    void setUploadSpeed(int timesAsFastAsMusic) { m_uploadSpeed = timesAsFastAsMusic; }
 
     // Every command it got, without the leading 00.
     QList<QByteArray> commands() const;
@@ -164,6 +168,7 @@ private:
 
     std::vector<std::pair<QByteArray, Fault>> m_faults;
     std::deque<BulkOutcome> m_bulkOutcomes;
+    std::atomic_int m_uploadSpeed = 10;
     QList<QByteArray> m_commands;
     bool m_wasWrittenTo = false;
     QList<int> m_bulkSizes;

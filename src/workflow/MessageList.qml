@@ -1,0 +1,25 @@
+pragma ComponentBehavior: Bound
+import QtQuick
+import QtQuick.Layouts
+import Orvane.Ui
+
+// Messages of one kind, each on its own line.
+ColumnLayout {
+    id: root
+
+    required property var messages
+    required property string kind
+
+    visible: messages.length > 0
+    spacing: Theme.small
+
+    Repeater {
+        model: root.messages
+        StatusLine {
+            required property string modelData
+            text: modelData
+            kind: root.kind
+            Layout.fillWidth: true
+        }
+    }
+}
