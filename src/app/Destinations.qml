@@ -75,6 +75,17 @@ QtObject {
             }
         },
         Destination {
+            destination: RootStore.AudioCDBackup
+            group: qsTr("Tools")
+            title: qsTr("Audio-CD Backup")
+            symbol: "externaldrive.badge.timemachine"
+            screen: Component {
+                AudioCDBackupView {
+                    store: destinations.root.audioCDBackup
+                }
+            }
+        },
+        Destination {
             destination: RootStore.Workflow
             group: qsTr("Tools")
             title: qsTr("Workflow")
@@ -93,17 +104,6 @@ QtObject {
             screen: Component {
                 MetadataEditorView {
                     store: destinations.root.discEditor
-                }
-            }
-        },
-        Destination {
-            destination: RootStore.AudioCDBackup
-            group: qsTr("Tools")
-            title: qsTr("Audio-CD Backup")
-            symbol: "externaldrive.badge.timemachine"
-            screen: Component {
-                AudioCDBackupView {
-                    store: destinations.root.audioCDBackup
                 }
             }
         },

@@ -38,6 +38,7 @@ ColumnLayout {
 
     ScrollColumn {
         id: scroller
+        onHeightChanged: if (view.store.isRunning) showProgress.start()
         maximumWidth: 760
         rowSpacing: Theme.large
         Layout.fillWidth: true
@@ -45,6 +46,7 @@ ColumnLayout {
 
         Label {
             text: qsTr("Kombiniert vorhandenes CD-Backup, FLAC-Ripping und den MiniDisc-Transfer in einem sequenziellen Ablauf.")
+            font.pixelSize: Theme.callout
             color: Theme.secondaryText
             wrapMode: Text.Wrap
             Layout.fillWidth: true
