@@ -4,6 +4,7 @@ import QtQuick
 import Orvane.App
 import Orvane.Backup
 import Orvane.Collection
+import Orvane.LabelStudio
 import Orvane.MetadataEditor
 import Orvane.Music
 import Orvane.NetMD
@@ -126,6 +127,17 @@ QtObject {
             screen: Component {
                 TransferView {
                     screen: destinations.root.transferScreen
+                }
+            }
+        },
+        Destination {
+            destination: RootStore.LabelStudio
+            group: qsTr("Design")
+            title: qsTr("Label Studio")
+            symbol: "printer"
+            screen: Component {
+                LabelStudioView {
+                    screen: destinations.root.labelStudio
                 }
             }
         },

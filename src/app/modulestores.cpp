@@ -38,6 +38,7 @@ ModuleStores::ModuleStores(std::unique_ptr<OrvaneDatabase> openedDatabase, const
     , miniDiscTemplates(LabelTemplateRepository::userFolder())
     , labelManufacturers(Settings::standard())
     , labelPrinting(hardware.usb, Settings::standard())
+    , labelStudio(labelDesigner, miniDiscTemplates, labelManufacturers, labelPrinting, Settings::standard())
     , settings(Settings::standard())
 {
     ArtworkProvider::addSource(u"disc"_s, [this](const QString &id) { return discArtwork(*database, id); });

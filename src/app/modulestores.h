@@ -7,6 +7,7 @@
 #include "labels/labeldesignerstore.h"
 #include "labels/labelstudiomanufacturerselection.h"
 #include "labels/minidisctemplatestore.h"
+#include "labelstudio/labelstudioscreen.h"
 #include "library/disclibrarystore.h"
 #include "metadataeditor/metadataeditorstore.h"
 #include "music/musicscreen.h"
@@ -55,6 +56,7 @@ public:
     MiniDiscTemplateStore miniDiscTemplates;
     LabelStudioManufacturerSelection labelManufacturers;
     LabelPrintStore labelPrinting;
+    LabelStudioScreen labelStudio;
     SettingsStore settings;
 
 private:

@@ -4,6 +4,7 @@
 #include "programstore.h"
 
 #include "base/files.h"
+#include "collection/collectionlabeldraft.h"
 
 namespace Orvane {
 
@@ -49,6 +50,7 @@ LabelStudioManufacturerSelection *RootStore::labelManufacturers() const
     return &m_stores->labelManufacturers;
 }
 LabelPrintStore *RootStore::labelPrinting() const { return &m_stores->labelPrinting; }
+LabelStudioScreen *RootStore::labelStudio() const { return &m_stores->labelStudio; }
 SettingsStore *RootStore::settings() const { return &m_stores->settings; }
 
 // From one module to another
@@ -61,6 +63,9 @@ void RootStore::connectModules()
     connect(music, &MusicLibraryStore::studioTracksRequested, this, &RootStore::playTracks);
     connect(music, &MusicLibraryStore::editingRequested, albumEditor(), &MetadataEditorStore::open);
     connect(cdRipper(), &CDRipperStore::importRequested, music, &MusicLibraryStore::importRippedFolder);
+    connect(collection(), &DiscLibraryStore::labelsRequested, this, &RootStore::labelDisc);
+    connect(miniDiscScreen(), &MiniDiscScreen::labelSetRequested, this, &RootStore::openLabelDraft);
+    connect(transfer(), &TransferStore::labelSetRequested, this, &RootStore::openLabelDraft);
     m_recorderNotifier = netMD()->bindableStatus().addNotifier([this] { tellMusicWhatTheRecorderCan(); });
 }
 
@@ -83,6 +88,18 @@ void RootStore::playTracks(const std::vector<MediaTrack> &tracks)
 {
     studio()->playFromLibrary(tracks);
     m_destination = SidebarDestination::Studio;
+}
+
+void RootStore::labelDisc(const MiniDisc &disc)
+{
+    openLabelDraft(
+        makeCollectionLabelDraft(disc, collection()->tracks(disc.id), collection()->artwork(disc.id)));
+}
+
+void RootStore::openLabelDraft(const LabelSetWorkflowDraft &draft)
+{
+    labelDesigner()->setPendingWorkflowDraft(draft);
+    m_destination = SidebarDestination::LabelStudio;
 }
 
 void RootStore::editDisc()
@@ -119,7 +136,8 @@ void RootStore::tellMusicWhatTheRecorderCan()
 void RootStore::addQuitReasons(ProgramStore &program)
 {
     for (const auto reason : { &RootStore::recordingAtRisk, &RootStore::ripAtRisk, &RootStore::discEditAtRisk,
-             &RootStore::tagsAtRisk, &RootStore::backupAtRisk, &RootStore::workflowAtRisk, &RootStore::printAtRisk })
+             &RootStore::tagsAtRisk, &RootStore::backupAtRisk, &RootStore::workflowAtRisk,
+             &RootStore::labelsAtRisk, &RootStore::printAtRisk })
         program.quitQuestion()->addReason([this, reason] { return (this->*reason)(); });
 }
 
@@ -164,6 +182,13 @@ QString RootStore::workflowAtRisk() const
 {
     return m_stores->workflow.isRunning()
         ? tr("Der Audio-CD-Workflow ist noch nicht fertig. Was er bis jetzt geschafft hat, bleibt erhalten.")
+        : QString();
+}
+
+QString RootStore::labelsAtRisk() const
+{
+    return labelDesigner()->hasUnsavedChanges()
+        ? tr("Die Änderungen am geöffneten Label-Set sind noch nicht gespeichert.")
         : QString();
 }
 

@@ -19,8 +19,11 @@ struct Hardware;
 class LabelDesignerStore;
 class LabelPrintStore;
 class LabelStudioManufacturerSelection;
+class LabelStudioScreen;
+struct LabelSetWorkflowDraft;
 struct MediaAlbum;
 struct MediaTrack;
+struct MiniDisc;
 class MetadataEditorStore;
 class MiniDiscScreen;
 class MiniDiscTemplateStore;
@@ -62,6 +65,7 @@ class RootStore : public QObject
     Q_PROPERTY(Orvane::MiniDiscTemplateStore *miniDiscTemplates READ miniDiscTemplates CONSTANT)
     Q_PROPERTY(Orvane::LabelStudioManufacturerSelection *labelManufacturers READ labelManufacturers CONSTANT)
     Q_PROPERTY(Orvane::LabelPrintStore *labelPrinting READ labelPrinting CONSTANT)
+    Q_PROPERTY(Orvane::LabelStudioScreen *labelStudio READ labelStudio CONSTANT)
     Q_PROPERTY(Orvane::SettingsStore *settings READ settings CONSTANT)
 
 public:
@@ -108,6 +112,7 @@ public:
     MiniDiscTemplateStore *miniDiscTemplates() const;
     LabelStudioManufacturerSelection *labelManufacturers() const;
     LabelPrintStore *labelPrinting() const;
+    LabelStudioScreen *labelStudio() const;
     SettingsStore *settings() const;
 
     // Opens the CD's tags in the editor. Does nothing without a CD.
@@ -118,6 +123,8 @@ private:
     void recordMusic(const MusicTransferSelection &selection);
     void playAlbum(const MediaAlbum &album);
     void playTracks(const std::vector<MediaTrack> &tracks);
+    void labelDisc(const MiniDisc &disc);
+    void openLabelDraft(const LabelSetWorkflowDraft &draft);
     void tellMusicWhatTheRecorderCan();
 
     // What would be lost if the program ended now; empty texts for nothing.
@@ -128,6 +135,7 @@ private:
     QString workflowAtRisk() const;
     QString discEditAtRisk() const;
     QString tagsAtRisk() const;
+    QString labelsAtRisk() const;
     QString printAtRisk() const;
 
     const std::unique_ptr<ModuleStores> m_stores;

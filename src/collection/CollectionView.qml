@@ -52,6 +52,14 @@ ColumnLayout {
             onClicked: view.store.editSelectedDisc()
         }
         ToolButton {
+            text: qsTr("Label erstellen")
+            icon.source: Symbols.url("tag")
+            display: AbstractButton.IconOnly
+            enabled: view.store.hasSelectedDisc
+            ToolTip.text: qsTr("Label für die ausgewählte MiniDisc erstellen")
+            onClicked: view.store.requestLabelsForSelectedDisc()
+        }
+        ToolButton {
             text: qsTr("Aus Sammlung entfernen")
             icon.source: Symbols.url("trash")
             display: AbstractButton.IconOnly

@@ -13,6 +13,11 @@ Menu {
         icon.source: Symbols.url("pencil")
         onTriggered: menu.store.editSelectedDisc()
     }
+    MenuItem {
+        text: qsTr("Label erstellen")
+        icon.source: Symbols.url("tag")
+        onTriggered: menu.store.requestLabelsForSelectedDisc()
+    }
     MenuSeparator {}
     MenuItem {
         text: qsTr("Aus Sammlung entfernen")

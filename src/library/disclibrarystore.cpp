@@ -249,6 +249,12 @@ QString DiscLibraryStore::removalQuestion() const
         .arg(m_pendingDeletion->mdNumber, m_pendingDeletion->discTitle);
 }
 
+void DiscLibraryStore::requestLabelsForSelectedDisc()
+{
+    if (m_selectedDisc)
+        emit labelsRequested(*m_selectedDisc);
+}
+
 void DiscLibraryStore::askForRemovalOfSelectedDisc() { setPendingDeletion(m_selectedDisc); }
 
 void DiscLibraryStore::cancelDeletion() { setPendingDeletion({}); }

@@ -87,6 +87,8 @@ public:
 
     // Empty while none is to be removed.
     QString removalQuestion() const;
+    // For another screen to make them.
+    Q_INVOKABLE void requestLabelsForSelectedDisc();
     Q_INVOKABLE void askForRemovalOfSelectedDisc();
     Q_INVOKABLE void cancelDeletion();
     Q_INVOKABLE void confirmDeletion();
@@ -109,6 +111,7 @@ public:
     QBindable<QString> bindableErrorMessage() { return &m_errorMessage; }
 
 signals:
+    void labelsRequested(const Orvane::MiniDisc &disc);
     void searchTextChanged();
     void selectedDiscIDChanged();
     void selectedDiscChanged();
