@@ -14,7 +14,8 @@ constexpr int ticksPerSecond = 60;
 constexpr int positionInterval = 100;
 // The needles fall meanwhile.
 constexpr int restAfter = 1000;
-constexpr int longestSilence = 3 * ticksPerSecond;
+// Some sound cards wake slowly.
+constexpr int longestSilence = 5 * ticksPerSecond;
 
 void logTap(const QString &text) { logLine(AppLogger::studio(), BetaLogCategory::Studio, text); }
 
@@ -137,7 +138,7 @@ void StudioAudioPlayer::followOutput()
 void StudioAudioPlayer::takeReports()
 {
     StudioRenderer::Reports &reports = m_source.renderer().reports();
-    m_ticksWithoutReport += m_pendingCalls == 0;
+    ++m_ticksWithoutReport;
     while (const StudioOutputReport *const report = reports.front()) {
         m_ticksWithoutReport = 0;
         m_lastReport = *report;

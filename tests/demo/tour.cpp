@@ -126,6 +126,8 @@ Tour::Tour(Application &application, QObject *menu, DemoUpdates &updates, QStrin
 void Tour::start()
 {
     previousHandler = qInstallMessageHandler(countWarnings);
+    // It is looked at, not listened to.
+    qputenv("SDL_AUDIODRIVER", "dummy");
     QTimer::singleShot(0, this, [this] {
         if (!QDir().mkpath(m_folder))
             ++m_failures;
