@@ -221,7 +221,10 @@ private slots:
             const auto entries = QDir(m_folder->path()).entryInfoList(QDir::Files | QDir::Hidden);
             for (const QFileInfo &entry : entries)
                 QFile::remove(entry.filePath());
-            writeAtomically(file, old);
+            // Not writeAtomically(), which waits for the disk.
+            QFile fresh(file);
+            QVERIFY(fresh.open(QIODevice::WriteOnly) && fresh.write(old) == old.size());
+            fresh.close();
             LabelTemplateRepository repository(m_folder->path(), Content::Templates);
             (void)attempt([&] { repository.read(); });
 
