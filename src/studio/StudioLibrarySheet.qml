@@ -17,6 +17,11 @@ Dialog {
     width: Math.min(1160, (parent?.width ?? 1160) - 2 * Theme.page)
     height: Math.min(860, (parent?.height ?? 860) - 2 * Theme.page)
     padding: 20
+    // The library may have been scanned since the deck was shown.
+    onAboutToShow: {
+        if (store.albums.count === 0)
+            store.reloadAlbums();
+    }
     onOpened: search.forceActiveFocus(Qt.PopupFocusReason)
 
     ColumnLayout {

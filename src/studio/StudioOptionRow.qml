@@ -8,7 +8,7 @@ RowLayout {
     id: row
 
     required property string title
-    required property list<string> options
+    required property var options
     required property int selected
 
     // Another choice than the present one.

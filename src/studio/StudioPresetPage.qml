@@ -7,7 +7,7 @@ ColumnLayout {
     id: page
 
     required property StudioStore store
-    readonly property list<string> titles: store.dspSettings.presetTitles
+    readonly property var titles: store.dspSettings.presetTitles
     readonly property int factoryCount: titles.length - 3
 
     spacing: 8

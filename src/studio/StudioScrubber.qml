@@ -1,9 +1,10 @@
 import QtQuick
+import QtQuick.Templates as T
 import Orvane.Studio
 import Orvane.Ui
 
 // The playing position. Pressing or dragging anywhere on it seeks.
-Item {
+T.Control {
     id: scrubber
 
     required property real position
@@ -18,10 +19,9 @@ Item {
     readonly property string value: Formats.duration(position)
 
     implicitHeight: 15
-    activeFocusOnTab: true
+    focusPolicy: Qt.StrongFocus
     Accessible.role: Accessible.Slider
     Accessible.name: qsTr("Wiedergabeposition")
-    Accessible.focusable: true
 
     Rectangle {
         anchors.verticalCenter: parent.verticalCenter
@@ -47,7 +47,7 @@ Item {
         color: RackColors.white(0.86)
 
         Rectangle {
-            visible: scrubber.activeFocus
+            visible: scrubber.visualFocus
             anchors { fill: parent; margins: -3 }
             radius: 7
             color: "transparent"

@@ -9,12 +9,13 @@ ColumnLayout {
     readonly property StudioDSPSettings settings: store.dspSettings
 
     component ToneStepper: StudioValueStepper {
-        required property int setting
         required property real gain
 
+        signal changed(gain: real)
+
         value: StudioTexts.gain(gain)
-        onDecreased: page.store.changeDSP(setting, Math.max(gain - 0.5, -10))
-        onIncreased: page.store.changeDSP(setting, Math.min(gain + 0.5, 10))
+        onDecreased: changed(Math.max(gain - 0.5, -10))
+        onIncreased: changed(Math.min(gain + 0.5, 10))
     }
 
     spacing: 8
@@ -34,18 +35,18 @@ ColumnLayout {
 
         ToneStepper {
             title: "BASS"
-            setting: StudioDSPSettings.Bass
             gain: page.settings.bass
+            onChanged: gain => page.store.changeDSP(StudioDSPSettings.Bass, gain)
         }
         ToneStepper {
             title: "MID"
-            setting: StudioDSPSettings.Mid
             gain: page.settings.mid
+            onChanged: gain => page.store.changeDSP(StudioDSPSettings.Mid, gain)
         }
         ToneStepper {
             title: "TREBLE"
-            setting: StudioDSPSettings.Treble
             gain: page.settings.treble
+            onChanged: gain => page.store.changeDSP(StudioDSPSettings.Treble, gain)
         }
     }
 }

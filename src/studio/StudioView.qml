@@ -18,14 +18,16 @@ FocusScope {
         library.close();
     }
 
-    function seekBy(seconds: real) {
-        store.seek(store.positionSeconds + seconds);
+    // A key held down stays within its track.
+    function seekBy(seconds: real, isHeld: bool) {
+        const position = store.positionSeconds + seconds;
+        if (!isHeld || position < store.durationSeconds)
+            store.seek(position);
     }
 
-    Keys.onLeftPressed: seekBy(-5)
-    Keys.onRightPressed: seekBy(5)
-    Keys.onUpPressed: store.volumeDB = Math.min(store.volumeDB + 1, 0)
-    Keys.onDownPressed: store.volumeDB = Math.max(store.volumeDB - 1, -60)
+    function changeVolume(decibels: real) {
+        store.volumeDB = Math.min(Math.max(store.volumeDB + decibels, -60), 0);
+    }
 
     Component.onCompleted: {
         store.logUI("Studio sichtbar · MD-Deck STANDBY");
@@ -81,6 +83,11 @@ FocusScope {
                 y: 24
                 width: Math.min(Math.max(view.width - 72, 900), 1200)
                 spacing: 22
+
+                Keys.onLeftPressed: event => view.seekBy(-5, event.isAutoRepeat)
+                Keys.onRightPressed: event => view.seekBy(5, event.isAutoRepeat)
+                Keys.onUpPressed: view.changeVolume(1)
+                Keys.onDownPressed: view.changeVolume(-1)
 
                 RowLayout {
                     Layout.leftMargin: 8

@@ -1,9 +1,10 @@
 import QtQuick
 import QtQuick.Controls
+import QtQuick.Templates as T
 import Orvane.Studio
 
 // Dragging up or to the right makes it louder.
-Item {
+T.Control {
     id: knob
 
     required property real valueDB
@@ -16,10 +17,9 @@ Item {
         moved(Math.min(Math.max(valueDB, -60), 0));
     }
 
-    activeFocusOnTab: true
+    focusPolicy: Qt.StrongFocus
     Accessible.role: Accessible.Dial
     Accessible.name: qsTr("Lautstärke")
-    Accessible.focusable: true
     Accessible.onIncreaseAction: move(valueDB + 1)
     Accessible.onDecreaseAction: move(valueDB - 1)
     Keys.onRightPressed: move(valueDB + 1)
@@ -64,7 +64,7 @@ Item {
         color: RackColors.white(0.42)
     }
     Rectangle {
-        visible: knob.activeFocus
+        visible: knob.visualFocus
         anchors.centerIn: parent
         width: 0.76 * Math.min(parent.width, parent.height) + 6
         height: width

@@ -5,7 +5,7 @@
 namespace Orvane {
 
 // The lit face of a level meter, over which a needle turns.
-class StudioVUDial : public RackPiece
+class StudioVUDial : public Orvane::RackPiece
 {
     Q_OBJECT
     QML_ELEMENT
@@ -33,7 +33,7 @@ private:
 };
 
 // The volume knob's body and the scale around it. Its pointer is painted again when the knob turns.
-class StudioKnobFace : public RackPiece
+class StudioKnobFace : public Orvane::RackPiece
 {
     Q_OBJECT
     QML_ELEMENT

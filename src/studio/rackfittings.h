@@ -5,7 +5,7 @@
 namespace Orvane {
 
 // The dark pane of a fluorescent display.
-class StudioDisplayGlass : public RackPiece
+class StudioDisplayGlass : public Orvane::RackPiece
 {
     Q_OBJECT
     QML_ELEMENT
@@ -21,7 +21,7 @@ protected:
 };
 
 // The larger pane behind the spectrum and its keys.
-class StudioAnalyzerGlass : public RackPiece
+class StudioAnalyzerGlass : public Orvane::RackPiece
 {
     Q_OBJECT
     QML_ELEMENT
@@ -31,7 +31,7 @@ protected:
 };
 
 // The loading tray of the CD player.
-class StudioTrayFace : public RackPiece
+class StudioTrayFace : public Orvane::RackPiece
 {
     Q_OBJECT
     QML_ELEMENT
@@ -41,7 +41,7 @@ protected:
 };
 
 // The loading door of the MiniDisc deck with its window onto the disc.
-class StudioDoorFace : public RackPiece
+class StudioDoorFace : public Orvane::RackPiece
 {
     Q_OBJECT
     QML_ELEMENT
@@ -51,7 +51,7 @@ protected:
 };
 
 // What the cover casts on the front.
-class StudioCoverShadow : public RackPiece
+class StudioCoverShadow : public Orvane::RackPiece
 {
     Q_OBJECT
     QML_ELEMENT
@@ -67,7 +67,7 @@ protected:
 };
 
 // The cap of a key; while it is down it lies closer to the front.
-class StudioKeyCap : public RackPiece
+class StudioKeyCap : public Orvane::RackPiece
 {
     Q_OBJECT
     QML_ELEMENT
@@ -93,7 +93,7 @@ private:
 };
 
 // The round key of the amplifier. Its lamp is lit while the amplifier is on.
-class StudioPowerButton : public RackPiece
+class StudioPowerButton : public Orvane::RackPiece
 {
     Q_OBJECT
     QML_ELEMENT

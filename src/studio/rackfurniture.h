@@ -5,7 +5,7 @@
 namespace Orvane {
 
 // What the rack stands in front of.
-class StudioRoomBackground : public RackPiece
+class StudioRoomBackground : public Orvane::RackPiece
 {
     Q_OBJECT
     QML_ELEMENT
@@ -15,7 +15,7 @@ protected:
 };
 
 // The housing of one component: a brushed front between wooden cheeks, on two feet.
-class StudioCabinet : public RackPiece
+class StudioCabinet : public Orvane::RackPiece
 {
     Q_OBJECT
     QML_ELEMENT

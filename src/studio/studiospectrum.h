@@ -22,7 +22,7 @@ struct SpectrumLayout
 };
 
 // What stands still behind the bars: a faint grid and the scale of frequencies.
-class StudioSpectrumGrid : public RackPiece
+class StudioSpectrumGrid : public Orvane::RackPiece
 {
     Q_OBJECT
     QML_ELEMENT
@@ -36,7 +36,7 @@ private:
 };
 
 // One bar for each band with its peak mark, from 0 to 1. Without playback the bars rest.
-class StudioSpectrumBars : public RackPiece
+class StudioSpectrumBars : public Orvane::RackPiece
 {
     Q_OBJECT
     QML_ELEMENT
