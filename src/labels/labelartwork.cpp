@@ -17,8 +17,6 @@ constexpr int longestImageSide = 32767;
 
 QSizeF sizeMM(const LabelDimensions &dimensions) { return { dimensions.widthMM, dimensions.heightMM }; }
 
-double usedGapMM(const LabelCombinedSet &set) { return std::clamp(set.componentGapMM, 0.0, largestGapMM); }
-
 bool isPossibleSide(double millimetres) { return millimetres > 0 && millimetres <= longestLabelSideMM; }
 
 void clipToLabel(QPainter &painter, const LabelDimensions &dimensions, double pointsPerMM)
@@ -71,6 +69,8 @@ void drawCropMarks(QPainter &painter, const LabelDimensions &dimensions, double 
     painter.restore();
 }
 
+double usedComponentGapMM(double gapMM) { return gapMM >= 0 ? std::min(gapMM, largestGapMM) : 0; }
+
 LabelCombinedSet withoutEmptyLabels(LabelCombinedSet set)
 {
     std::erase_if(set.outputs, [](const MiniDiscLabelSetOutput &output) { return output.elements.empty(); });
@@ -79,7 +79,8 @@ LabelCombinedSet withoutEmptyLabels(LabelCombinedSet set)
 
 QSizeF combinedSetSizeMM(const LabelCombinedSet &set)
 {
-    QSizeF size(0, set.outputs.empty() ? 0 : usedGapMM(set) * double(set.outputs.size() - 1));
+    QSizeF size(
+        0, set.outputs.empty() ? 0 : usedComponentGapMM(set.componentGapMM) * double(set.outputs.size() - 1));
     for (const MiniDiscLabelSetOutput &output : set.outputs) {
         const LabelDimensions &label = output.profile.dimensions;
         size = { std::max(size.width(), label.widthMM), size.height() + label.heightMM };
@@ -106,17 +107,16 @@ void drawCombinedSet(
         if (set.printCropMarks)
             drawCropMarks(painter, dimensions, pointsPerMM);
         painter.restore();
-        top += (dimensions.heightMM + usedGapMM(set)) * pointsPerMM;
+        top += (dimensions.heightMM + usedComponentGapMM(set.componentGapMM)) * pointsPerMM;
     }
 }
 
 bool isDrawable(const LabelCombinedSet &set)
 {
-    return !set.outputs.empty()
-        && std::ranges::all_of(set.outputs, [](const MiniDiscLabelSetOutput &output) {
-               const LabelDimensions &dimensions = output.profile.dimensions;
-               return isPossibleSide(dimensions.widthMM) && isPossibleSide(dimensions.heightMM);
-           });
+    return !set.outputs.empty() && std::ranges::all_of(set.outputs, [](const MiniDiscLabelSetOutput &output) {
+        const LabelDimensions &dimensions = output.profile.dimensions;
+        return isPossibleSide(dimensions.widthMM) && isPossibleSide(dimensions.heightMM);
+    });
 }
 
 QImage combinedSetImage(const LabelCombinedSet &set, double dotsPerInch)

@@ -24,11 +24,13 @@ struct LabelCombinedSet
     std::vector<MiniDiscLabelSetOutput> outputs;
     MiniDiscLabelSetMetadata metadata;
     bool printCropMarks = false;
-    // Used from 0 to 10.
     double componentGapMM = 0;
 
     bool operator==(const LabelCombinedSet &) const = default;
 };
+
+// The gap between labels is limited to 0 to 10 mm.
+double usedComponentGapMM(double gapMM);
 
 // Labels without elements are neither printed nor exported, and leave no gap.
 LabelCombinedSet withoutEmptyLabels(LabelCombinedSet set);

@@ -75,7 +75,10 @@ QImage decoded(const LabelPictureRequest &request)
         const int longestSide = std::max(size.width(), size.height());
         box = box.boundedTo({ longestSide, longestSide });
     }
-    return readPicture(request.bytes, box, Qt::KeepAspectRatio);
+    QImage picture = readPicture(request.bytes, box, Qt::KeepAspectRatio);
+    // The forms that are drawn fastest.
+    picture.convertTo(picture.hasAlphaChannel() ? QImage::Format_ARGB32_Premultiplied : QImage::Format_RGB32);
+    return picture;
 }
 
 } // namespace

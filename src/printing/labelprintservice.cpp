@@ -12,8 +12,6 @@ using namespace Qt::StringLiterals;
 
 namespace {
 
-constexpr double largestGapMM = 10;
-
 // "68.0": as short as it can be read back, but always with a fraction.
 QString millimetres(double value)
 {
@@ -62,8 +60,6 @@ LabelRaster strip(const std::vector<LabelRaster> &labels, const LabelPrintOrder 
 }
 
 } // namespace
-
-double usedComponentGapMM(double gapMM) { return gapMM >= 0 ? std::min(gapMM, largestGapMM) : 0; }
 
 std::vector<BrotherQL560RasterJob> makeLabelPrintJobs(const LabelPrintOrder &order, const PrintLog &log)
 {

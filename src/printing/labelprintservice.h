@@ -17,9 +17,6 @@ struct LabelPrintOrder
     BrotherQL560USBDevice destination;
 };
 
-// Between the labels of a strip: from 0 to 10 mm.
-double usedComponentGapMM(double gapMM);
-
 // Draws the labels and makes the printer's pages of them: one strip on continuous tape, else a page for each.
 // Throws a LabelPrintError before anything is printed when one label can't be.
 std::vector<BrotherQL560RasterJob> makeLabelPrintJobs(const LabelPrintOrder &order, const PrintLog &log);
