@@ -37,6 +37,15 @@ SplitView {
         onDismissed: view.root.collection.errorMessage = ""
     }
 
+    // Also of a print whose sheet was closed, wherever the user is by then.
+    Alert {
+        shown: view.root.labelDesigner.statusMessage !== ""
+        title: "Label Studio"
+        text: view.root.labelDesigner.statusMessage
+        waitsForUser: true
+        onDismissed: view.root.labelDesigner.statusMessage = ""
+    }
+
     LabelSetPrintOverview {
         store: view.root.labelPrinting
     }

@@ -8,6 +8,7 @@ Item {
     id: view
 
     required property LabelStudioScreen screen
+    readonly property bool isNarrow: width < 900
 
     EmptyState {
         anchors.centerIn: parent
@@ -15,5 +16,45 @@ Item {
         symbol: "square.grid.2x2"
         title: qsTr("Keine Hersteller aktiviert")
         text: qsTr("Aktiviere in den Einstellungen mindestens einen MiniDisc-Hersteller.")
+    }
+
+    SplitView {
+        anchors.fill: parent
+        visible: view.screen.manufacturers.length > 0
+
+        ToolsPanel {
+            screen: view.screen
+            SplitView.minimumWidth: 220
+            SplitView.preferredWidth: view.isNarrow ? 220 : 275
+            SplitView.maximumWidth: 320
+        }
+        Workspace {
+            screen: view.screen
+            SplitView.fillWidth: true
+            // Its content scrolls, so it gives way in a small window.
+            SplitView.minimumWidth: 200
+        }
+        PropertiesPanel {
+            screen: view.screen
+            SplitView.minimumWidth: 280
+            SplitView.preferredWidth: view.isNarrow ? 280 : 320
+            SplitView.maximumWidth: 370
+        }
+    }
+
+    Alert {
+        shown: view.screen.replacementQuestion !== ""
+        title: qsTr("Angefangenes Label-Set verwerfen?")
+        text: view.screen.replacementQuestion
+        AlertButton {
+            text: qsTr("Verwerfen")
+            role: AlertButton.Destructive
+            onTriggered: view.screen.replaceDesign()
+        }
+        AlertButton {
+            text: qsTr("Abbrechen")
+            role: AlertButton.Cancel
+        }
+        onDismissed: view.screen.keepDesign()
     }
 }

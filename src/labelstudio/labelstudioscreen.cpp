@@ -54,6 +54,8 @@ LabelStudioScreen::LabelStudioScreen(LabelDesignerStore &designer, MiniDiscTempl
     , m_printing(printing)
     , m_settings(settings)
     , m_fields(designer)
+    , m_tools(designer)
+    , m_canvas(designer)
     , m_choice { settings.text(manufacturerKey), settings.text(mediumKey), settings.text(labelProfileKey) }
 {
     m_printsCropMarks = m_settings.flag(cropMarksKey, false);
@@ -205,6 +207,11 @@ void LabelStudioScreen::showLabels()
 {
     const LabelCombinedSet set = labels();
     m_cards.setLabels(set);
+    LabelCombinedSet edited = set;
+    std::erase_if(edited.outputs, [this](const MiniDiscLabelSetOutput &output) {
+        return output.profile.id != m_choice.labelProfileID;
+    });
+    m_canvas.setLabel(edited);
     m_canOutput = std::ranges::any_of(
         set.outputs, [](const MiniDiscLabelSetOutput &output) { return !output.elements.empty(); });
 }

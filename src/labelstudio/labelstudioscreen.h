@@ -1,6 +1,8 @@
 #pragma once
 
+#include "labelcanvas.h"
 #include "labelcardmodel.h"
+#include "labelelementtools.h"
 #include "labelmediumchoice.h"
 #include "labelsetfields.h"
 #include "saveddesignmodel.h"
@@ -29,7 +31,9 @@ class LabelStudioScreen : public QObject
     QML_UNCREATABLE("The application makes it.")
     Q_PROPERTY(Orvane::LabelDesignerStore *designer READ designer CONSTANT)
     Q_PROPERTY(Orvane::LabelSetFields *fields READ fields CONSTANT)
+    Q_PROPERTY(Orvane::LabelElementTools *tools READ tools CONSTANT)
     Q_PROPERTY(Orvane::LabelCardModel *cards READ cards CONSTANT)
+    Q_PROPERTY(Orvane::LabelCanvas *canvas READ canvas CONSTANT)
     Q_PROPERTY(Orvane::SavedDesignModel *labelSets READ labelSets CONSTANT)
     // Of the label that is edited.
     Q_PROPERTY(Orvane::SavedDesignModel *templates READ templates CONSTANT)
@@ -67,7 +71,9 @@ public:
 
     LabelDesignerStore *designer() { return &m_designer; }
     LabelSetFields *fields() { return &m_fields; }
+    LabelElementTools *tools() { return &m_tools; }
     LabelCardModel *cards() { return &m_cards; }
+    LabelCanvas *canvas() { return &m_canvas; }
     SavedDesignModel *labelSets() { return &m_labelSets; }
     SavedDesignModel *templates() { return &m_templates; }
     QString loadedSetID() const { return m_designer.loadedSetID(); }
@@ -153,7 +159,9 @@ private:
     Settings &m_settings;
 
     LabelSetFields m_fields;
+    LabelElementTools m_tools;
     LabelCardModel m_cards;
+    LabelCanvas m_canvas;
     SavedDesignModel m_labelSets;
     SavedDesignModel m_templates;
 

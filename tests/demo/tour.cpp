@@ -5,6 +5,7 @@
 #include "demodrive.h"
 #include "demoprinter.h"
 #include "demorecorder.h"
+#include "designerstops.h"
 #include "editorstops.h"
 #include "labelstops.h"
 #include "minidiscstops.h"
@@ -161,6 +162,7 @@ std::vector<Tour::Stop> Tour::stops()
     std::ranges::move(labelStops(m_application), std::back_inserter(stops));
     std::ranges::move(printingStops(m_application, *m_menu->property("printer").value<DemoPrinter *>()),
         std::back_inserter(stops));
+    std::ranges::move(designerStops(m_application), std::back_inserter(stops));
     std::ranges::move(transferStops(m_application), std::back_inserter(stops));
     std::ranges::move(workflowStops(m_application, *m_menu->property("drive").value<DemoDrive *>(),
                           *m_menu->property("recorder").value<DemoRecorder *>()),

@@ -1,0 +1,38 @@
+pragma ComponentBehavior: Bound
+import QtQuick
+import QtQuick.Controls
+import QtQuick.Layouts
+import Orvane.Ui
+
+// A few possibilities side by side: ChoiceRow { label: …; choices: […]; current: 0; onPicked: index => … }
+ColumnLayout {
+    id: root
+
+    required property string label
+    required property list<string> choices
+    required property int current
+    signal picked(index: int)
+
+    spacing: 4
+    Layout.fillWidth: true
+
+    Label {
+        text: root.label
+        font.pixelSize: Theme.callout
+    }
+    TabBar {
+        currentIndex: root.current
+        Layout.fillWidth: true
+        Accessible.name: root.label
+
+        Repeater {
+            model: root.choices
+            TabButton {
+                required property int index
+                required property string modelData
+                text: modelData
+                onClicked: root.picked(index)
+            }
+        }
+    }
+}

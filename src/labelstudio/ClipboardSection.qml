@@ -1,0 +1,41 @@
+import QtQuick
+import QtQuick.Controls
+import QtQuick.Layouts
+import Orvane.LabelStudio
+
+// The labels' own clipboard. A text field that has the focus takes the keys first.
+PanelSection {
+    id: section
+
+    required property LabelStudioScreen screen
+
+    title: qsTr("Zwischenablage")
+
+    RowLayout {
+        spacing: 8
+        Layout.fillWidth: true
+
+        ToolPanelButton {
+            text: qsTr("Kopieren")
+            symbol: "doc.on.doc"
+            enabled: section.screen.tools.canCopy
+            onClicked: section.screen.tools.copy()
+        }
+        ToolPanelButton {
+            text: qsTr("Einfügen")
+            symbol: "doc.on.clipboard"
+            enabled: section.screen.tools.canPaste
+            onClicked: section.screen.tools.paste()
+        }
+    }
+    Shortcut {
+        sequences: [StandardKey.Copy]
+        enabled: section.screen.tools.canCopy
+        onActivated: section.screen.tools.copy()
+    }
+    Shortcut {
+        sequences: [StandardKey.Paste]
+        enabled: section.screen.tools.canPaste
+        onActivated: section.screen.tools.paste()
+    }
+}

@@ -1,0 +1,88 @@
+import QtQuick
+import Orvane.LabelStudio
+import Orvane.Ui
+
+// Lies over the drawing of an element and lets it be selected, moved and resized.
+CanvasDragArea {
+    id: root
+
+    required property string elementID
+    required property string name
+    required property rect box
+    required property real angle
+
+    required property LabelCanvas elements
+    required property real pointsPerMM
+    // Above all elements, so that the handle can be caught there.
+    required property Item handles
+    readonly property bool isSelected: elementID === elements.selectedElementID
+    property rect boxAtStart
+
+    signal menuRequested()
+
+    function take() {
+        forceActiveFocus(Qt.MouseFocusReason)
+        elements.select(elementID)
+    }
+
+    x: box.x * pointsPerMM
+    y: box.y * pointsPerMM
+    width: box.width * pointsPerMM
+    height: box.height * pointsPerMM
+    rotation: angle
+    acceptedButtons: Qt.LeftButton | Qt.RightButton
+    Accessible.role: Accessible.Graphic
+    Accessible.name: name
+    Accessible.focusable: true
+    onPressed: mouse => {
+        if (mouse.button === Qt.LeftButton)
+            take()
+    }
+    onClicked: mouse => {
+        if (mouse.button === Qt.RightButton)
+            menuRequested()
+    }
+    onDragStarted: boxAtStart = box
+    onDragged: way => elements.move(elementID, boxAtStart, way, pointsPerMM)
+    onActiveFocusChanged: {
+        if (activeFocus)
+            elements.select(elementID)
+    }
+    Keys.onMenuPressed: menuRequested()
+
+    Rectangle {
+        visible: root.isSelected
+        anchors.fill: parent
+        color: "transparent"
+        border { width: 2; color: Theme.accent }
+    }
+
+    Item {
+        parent: root.handles
+        visible: root.isSelected
+        x: root.x
+        y: root.y
+        width: root.width
+        height: root.height
+        rotation: root.angle
+
+        CanvasDragArea {
+            canvas: root.canvas
+            anchors { horizontalCenter: parent.right; verticalCenter: parent.bottom }
+            width: 19
+            height: 19
+            cursorShape: Qt.SizeFDiagCursor
+            onPressed: root.take()
+            onDragStarted: root.boxAtStart = root.box
+            onDragged: way => root.elements.resize(root.elementID, root.boxAtStart, way, root.pointsPerMM)
+
+            Rectangle {
+                anchors.centerIn: parent
+                width: 11
+                height: 11
+                radius: 5.5
+                color: Theme.accent
+            }
+        }
+    }
+}

@@ -1,0 +1,50 @@
+import QtQuick
+import QtQuick.Controls
+import QtQuick.Layouts
+import Orvane.LabelStudio
+
+// The set that is designed, and those that were saved.
+PanelSection {
+    id: section
+
+    required property LabelStudioScreen screen
+
+    title: qsTr("Label-Set")
+
+    TextField {
+        placeholderText: qsTr("Setname")
+        text: section.screen.designer.setName
+        onTextEdited: section.screen.designer.setName = text
+        Layout.fillWidth: true
+        Accessible.name: qsTr("Setname")
+    }
+    Flow {
+        spacing: 8
+        Layout.fillWidth: true
+
+        Button {
+            text: qsTr("Speichern")
+            enabled: section.screen.loadedSetID !== ""
+            onClicked: section.screen.saveLabelSet()
+            ToolTip.visible: hovered && !enabled
+            ToolTip.text: qsTr("Bitte zuerst ein bestehendes Label-Set laden.")
+        }
+        Button {
+            text: qsTr("Als neu speichern")
+            onClicked: section.screen.saveLabelSetAsNew()
+        }
+        Button {
+            text: qsTr("Neues Set")
+            onClicked: section.screen.newLabelSet()
+        }
+    }
+    SavedDesignList {
+        visible: count > 0
+        model: section.screen.labelSets
+        openID: section.screen.loadedSetID
+        deletionHelp: qsTr("Label-Set löschen")
+        onChosen: designID => section.screen.openLabelSet(designID)
+        onDeleted: designID => section.screen.deleteLabelSet(designID)
+        Accessible.name: qsTr("Gespeicherte Label-Sets")
+    }
+}

@@ -1,0 +1,35 @@
+import QtQuick
+import QtQuick.Controls
+import QtQuick.Layouts
+import Orvane.Ui
+
+// A labelled picker: PanelPicker { label: …; model: …; currentIndex: …; onPicked: index => … }
+RowLayout {
+    id: root
+
+    property string label
+    property alias model: box.model
+    property int currentIndex: -1
+    signal picked(int index)
+
+    spacing: 10
+    Layout.fillWidth: true
+
+    Label {
+        text: root.label
+        font.pixelSize: Theme.callout
+        Layout.preferredWidth: 72
+    }
+    ComboBox {
+        id: box
+        currentIndex: root.currentIndex
+        // The owner may choose another one, or keep the one before.
+        onActivated: index => {
+            root.picked(index)
+            currentIndex = Qt.binding(() => root.currentIndex)
+        }
+        Layout.fillWidth: true
+        Layout.minimumWidth: 120
+        Accessible.name: root.label
+    }
+}

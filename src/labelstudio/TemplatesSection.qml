@@ -1,0 +1,56 @@
+import QtQuick
+import QtQuick.Controls
+import QtQuick.Layouts
+import Orvane.LabelStudio
+import Orvane.Ui
+
+// Saved designs of the label that is edited.
+PanelSection {
+    id: section
+
+    required property LabelStudioScreen screen
+
+    title: qsTr("Vorlagen")
+
+    TextField {
+        placeholderText: qsTr("Vorlagenname")
+        text: section.screen.designer.templateName
+        onTextEdited: section.screen.designer.templateName = text
+        Layout.fillWidth: true
+        Accessible.name: qsTr("Vorlagenname")
+    }
+    Flow {
+        spacing: 8
+        Layout.fillWidth: true
+
+        Button {
+            text: qsTr("Speichern")
+            enabled: section.screen.loadedTemplateID !== ""
+            onClicked: section.screen.saveTemplate()
+            ToolTip.visible: hovered && !enabled
+            ToolTip.text: qsTr("Bitte zuerst eine bestehende Vorlage laden.")
+        }
+        Button {
+            text: qsTr("Als neu speichern")
+            onClicked: section.screen.saveTemplateAsNew()
+        }
+    }
+    Label {
+        visible: list.count === 0
+        text: qsTr("Für dieses Labelprofil sind noch keine Vorlagen gespeichert.")
+        font.pixelSize: Theme.caption
+        color: Theme.secondaryText
+        wrapMode: Text.Wrap
+        Layout.fillWidth: true
+    }
+    SavedDesignList {
+        id: list
+        visible: count > 0
+        model: section.screen.templates
+        openID: section.screen.loadedTemplateID
+        deletionHelp: qsTr("Vorlage löschen")
+        onChosen: designID => section.screen.openTemplate(designID)
+        onDeleted: designID => section.screen.deleteTemplate(designID)
+        Accessible.name: qsTr("Vorlagen")
+    }
+}

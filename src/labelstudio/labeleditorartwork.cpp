@@ -1,0 +1,16 @@
+#include "labeleditorartwork.h"
+
+namespace Orvane {
+
+void LabelEditorArtwork::paint(QPainter *painter)
+{
+    if (labels().outputs.empty())
+        return;
+    const MiniDiscLabelSetOutput &label = labels().outputs.front();
+    // Under the label: only what its corners leave of the line is to be seen while one designs.
+    if (labels().printCropMarks)
+        drawCropMarks(*painter, label.profile.dimensions, pointsPerMM());
+    drawLabel(*painter, label.profile, label.elements, { pointsPerMM(), labels().metadata, pictureSource() });
+}
+
+} // namespace Orvane
