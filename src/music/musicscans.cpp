@@ -38,6 +38,9 @@ void MusicLibraryStore::removeSource(const QString &id)
     m_waitingScans.removeAll(id);
     const auto remove = [id](MediaLibraryRepository &library) { library.removeSource(id); };
     const auto update = [this](std::monostate) {
+        // They may have been the folder's.
+        m_lastScanIssueCount = 0;
+        emit progressChanged();
         refresh();
         refreshList();
     };

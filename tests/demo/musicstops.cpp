@@ -29,6 +29,8 @@ std::vector<Tour::Stop> musicStops(Application &application)
     };
 
     add(u"music-empty"_s, [&] {
+        // The demo begins with its music.
+        waitUntil([&] { return store.sources()->count() > 0 && !store.isScanning(); });
         for (const MediaSource &source : store.sources()->sources())
             store.removeSource(source.id);
         waitUntil([&] { return store.sources()->count() == 0 && !store.isScanning() && store.isEmpty(); });
