@@ -22,6 +22,7 @@ void deck();
 void discReading();
 void discBackup();
 void labelDrawing();
+void labelPrinting();
 
 void printFigure(const QString &what, double figure, double allowed, const QString &unit);
 void printTime(const QString &what, double milliseconds, double allowedMilliseconds);

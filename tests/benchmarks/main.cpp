@@ -24,7 +24,8 @@ constexpr std::array subjects { Subject { "collection", Benchmarks::collection }
     Subject { "filecheck", Benchmarks::fileCheck }, Subject { "labelfiles", Benchmarks::labelFiles },
     Subject { "longplay", Benchmarks::longPlay }, Subject { "deck", Benchmarks::deck },
     Subject { "discreading", Benchmarks::discReading }, Subject { "discbackup", Benchmarks::discBackup },
-    Subject { "labeldrawing", Benchmarks::labelDrawing } };
+    Subject { "labeldrawing", Benchmarks::labelDrawing },
+    Subject { "labelprinting", Benchmarks::labelPrinting } };
 
 } // namespace
 

@@ -1,6 +1,8 @@
 #include "base/settings.h"
+#include "netmd/netmdstore.h"
 #include "printing/labelprintstore.h"
 #include "simulatedprinter.h"
+#include "simulatedrecorder.h"
 #include "simulatedusb.h"
 
 #include <QSignalSpy>
@@ -102,6 +104,29 @@ private slots:
         QCOMPARE(m_store->componentGapMM(), 2.0);
         m_store->setComponentGapMM(12);
         QCOMPARE(LabelPrintStore(*m_usb, *m_settings).componentGapMM(), 10.0);
+    }
+
+    // Both find their device at the same ports, and neither keeps the other from it.
+    void printsWhileARecorderRecords()
+    {
+        SimulatedSession::provideKeys(*m_settings, m_folder->filePath(u"keys.json"_s));
+        SimulatedRecorder recorder;
+        recorder.insert({ .title = "Empty" });
+        m_usb->plugIn(recorder);
+        NetMDStore recording(*m_usb, *m_settings);
+        recording.startMonitoring();
+        QTRY_VERIFY(recording.canWrite());
+        present();
+
+        NetMDEncodedTrack track { .title = u"One"_s, .format = NetMDTransferFormat::SpStereo };
+        track.titleBytes = "One";
+        track.bytes = QByteArray(2'048'000, 'x');
+        auto recorded = recording.transfer({ track }, {}, {}, {});
+        m_store->print();
+        QVERIFY(QCoro::waitFor(std::move(recorded)).isComplete());
+        QTRY_VERIFY(!m_store->isPrinting());
+        QCOMPARE(m_printer->pages().size(), 1u);
+        QCOMPARE(recorder.disc()->tracks.size(), 1u);
     }
 
     // The end of the program doesn't wait a minute and a half for a printer that says nothing.
