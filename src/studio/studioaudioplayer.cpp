@@ -127,9 +127,8 @@ void StudioAudioPlayer::followOutput()
         if (isCurrent && m_sampleRate > 0)
             emit positionChanged(double(m_lastReport.frame) / m_sampleRate);
     }
-    // The sound card's state is looked at on the way.
-    const bool isHungry = m_source.renderer().blocks().count() < StudioRenderer::Blocks::capacity / 2;
-    if (m_pendingCalls == 0 && (isHungry || isDue))
+    // The sound card's state is looked at on the way. After a seek there is nothing to play yet.
+    if (m_pendingCalls == 0 && (isDue || m_source.renderer().blocks().count() == 0))
         supply(false);
     if (m_ticksWithoutReport > longestSilence)
         loseOutput(StudioOutputError::lost().description());

@@ -138,19 +138,17 @@ void StudioStore::putInFront(const StudioAlbum &album)
     m_albums.setAlbums(albums);
 }
 
-void StudioStore::selectAlbum(const QString &id)
+void StudioStore::selectAlbum(const QString &id) { selectAlbum(id, false); }
+
+void StudioStore::playAlbum(const QString &id) { selectAlbum(id, true); }
+
+void StudioStore::selectAlbum(const QString &id, bool plays)
 {
     const StudioAlbum *const album = m_albums.find(id);
     if (!m_library || !album)
         return;
-    m_playsWhenRead = false;
+    m_playsWhenRead = plays;
     m_tracksJob.start([this, album = *album](std::stop_token stop) { return readTracks(album, stop); });
-}
-
-void StudioStore::playAlbum(const QString &id)
-{
-    selectAlbum(id);
-    m_playsWhenRead = true;
 }
 
 QCoro::Task<void> StudioStore::readTracks(StudioAlbum album, std::stop_token stop)

@@ -9,12 +9,10 @@ namespace Orvane {
 // Hands items from one thread to one other without locks. All of its memory is taken at the beginning.
 //   if (Item *item = ring.free()) { fill(*item); ring.push(); }
 //   while (Item *item = ring.front()) { use(*item); ring.pop(); }
-template <class Item, std::size_t size>
+template <class Item, std::size_t capacity>
 class StudioRing
 {
 public:
-    static constexpr std::size_t capacity = size;
-
     // Null when it is full.
     Item *free()
     {

@@ -44,7 +44,12 @@ void StudioSource::seek(double seconds, quint32 schedule)
     --m_waiting;
     if (!m_decoder || schedule != m_newestRequest)
         return;
-    m_decoder->seek(seconds);
+    try {
+        m_decoder->seek(seconds);
+    } catch (...) {
+        m_decoder.reset();
+        throw;
+    }
     m_rest = {};
     m_isAtEnd = false;
     m_nextFrame = std::llround(seconds * m_decoder->sourceSampleRate());

@@ -176,6 +176,7 @@ private:
 
     QCoro::Task<void> readAlbums(std::optional<StudioAlbum> after, std::stop_token stop);
     void showAlbums(std::vector<StudioAlbum> albums, bool keepsSelected);
+    void selectAlbum(const QString &id, bool plays);
     QCoro::Task<void> readTracks(StudioAlbum album, std::stop_token stop);
     QCoro::Task<void> takeTracks(std::vector<MediaTrack> tracks, std::stop_token stop);
     void showTracks(const std::vector<StudioTrack> &tracks);

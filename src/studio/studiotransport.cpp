@@ -97,8 +97,9 @@ QCoro::Task<void> StudioStore::startPlayback(Queue queue, std::stop_token stop)
         emit currentTrackChanged();
     emit displayChanged();
     emit positionChanged();
-    m_player.play();
+    // The player may answer at once that it can't.
     setPlaybackState(StudioPlaybackState::Playing);
+    m_player.play();
     log(u"Now Playing · %1 · %2 · %3"_s.arg(track.title, track.album, audioDescription()));
 }
 
@@ -130,8 +131,8 @@ void StudioStore::togglePlayPause()
         log(u"Pause · "_s + title);
         break;
     case StudioPlaybackState::Paused:
-        m_player.play();
         setPlaybackState(StudioPlaybackState::Playing);
+        m_player.play();
         log(u"Wiedergabe fortgesetzt · "_s + title);
         break;
     }

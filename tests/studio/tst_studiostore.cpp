@@ -170,7 +170,7 @@ private slots:
         m_store->stop();
         QTest::qWait(200);
         QVERIFY(m_store->isStopped());
-        QCOMPARE(m_store->currentTitle(), u"two"_s);
+        QCOMPARE(m_store->positionSeconds(), 0);
     }
 
     void aSeekToTheEndEndsOneTrack()
