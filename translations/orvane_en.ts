@@ -114,6 +114,33 @@
     </message>
 </context>
 <context>
+    <name>AppearanceSection</name>
+    <message>
+        <source>Darstellung</source>
+        <translation>Appearance</translation>
+    </message>
+    <message>
+        <source>Form</source>
+        <translation>Shape</translation>
+    </message>
+    <message>
+        <source>Farbe</source>
+        <translation>Colour</translation>
+    </message>
+    <message>
+        <source>Hintergrund</source>
+        <translation>Background</translation>
+    </message>
+    <message>
+        <source>Rahmen</source>
+        <translation>Border</translation>
+    </message>
+    <message>
+        <source>Linienstärke</source>
+        <translation>Line Width</translation>
+    </message>
+</context>
+<context>
     <name>Application</name>
     <message>
         <source>Orvane läuft bereits, antwortet aber nicht.</source>
@@ -162,6 +189,139 @@
     </message>
 </context>
 <context>
+    <name>AudioCDBackupError</name>
+    <message>
+        <source>Backup fehlgeschlagen – Audio-CD konnte nicht vollständig gelesen werden.</source>
+        <translation>Backup failed – the audio CD could not be read completely.</translation>
+    </message>
+    <message>
+        <source>Die native TOC enthält keinen gültigen Audio-CD-Bereich.</source>
+        <translation>The native TOC contains no valid audio CD range.</translation>
+    </message>
+    <message>
+        <source>Diese Disc enthält Daten-Tracks und wird derzeit nicht unterstützt.</source>
+        <translation>This disc contains data tracks and is not supported at present.</translation>
+    </message>
+    <message>
+        <source>Für diese Audio-CD existiert bereits ein Backup.</source>
+        <translation>There already is a backup of this audio CD.</translation>
+    </message>
+    <message>
+        <source>Der Backup-Zielordner enthält ein unvollständiges Backup. Bitte prüfen Sie den Ordner, bevor Sie ihn erneut verwenden.</source>
+        <translation>The backup’s destination folder contains an incomplete backup. Please check the folder before you use it again.</translation>
+    </message>
+    <message>
+        <source>Der gewählte Backup-Ordner ist nicht erreichbar.</source>
+        <translation>The chosen backup folder is not available.</translation>
+    </message>
+    <message>
+        <source>Für das Backup werden %1 benötigt, im Backup-Ordner sind nur %2 frei.</source>
+        <translation>The backup needs %1, but only %2 are free in the backup folder.</translation>
+    </message>
+    <message>
+        <source>Die geschriebene BIN-Datei konnte nicht erfolgreich verifiziert werden.</source>
+        <translation>The written BIN file could not be verified.</translation>
+    </message>
+</context>
+<context>
+    <name>AudioCDBackupInspection</name>
+    <message>
+        <source>Unbekannter Interpret</source>
+        <translation>Unknown Artist</translation>
+    </message>
+    <message>
+        <source>Unbekanntes Album</source>
+        <translation>Unknown Album</translation>
+    </message>
+</context>
+<context>
+    <name>AudioCDBackupView</name>
+    <message>
+        <source>Audio-CD Backup</source>
+        <translation>Audio CD Backup</translation>
+    </message>
+    <message>
+        <source>Audio-CD neu einlesen</source>
+        <translation>Read Audio CD Again</translation>
+    </message>
+    <message>
+        <source>CD auswerfen</source>
+        <translation>Eject CD</translation>
+    </message>
+    <message>
+        <source>Audio-CD</source>
+        <translation>Audio CD</translation>
+    </message>
+    <message>
+        <source>Laufwerk</source>
+        <translation>Drive</translation>
+    </message>
+    <message>
+        <source>Disc</source>
+        <translation>Disc</translation>
+    </message>
+    <message>
+        <source>Jahr</source>
+        <translation>Year</translation>
+    </message>
+    <message>
+        <source>Tracks</source>
+        <translation>Tracks</translation>
+    </message>
+    <message>
+        <source>Dauer</source>
+        <translation>Length</translation>
+    </message>
+    <message>
+        <source>Disc-ID</source>
+        <translation>Disc ID</translation>
+    </message>
+    <message>
+        <source>EAN</source>
+        <translation>EAN</translation>
+    </message>
+    <message>
+        <source>Ziel</source>
+        <translation>Destination</translation>
+    </message>
+    <message>
+        <source>Native Sektorprüfung</source>
+        <translation>Native Sector Check</translation>
+    </message>
+    <message>
+        <source>Sektorzugriff</source>
+        <translation>Sector Access</translation>
+    </message>
+    <message>
+        <source>Native Audio-CD-Backups sind verfügbar</source>
+        <translation>Native audio CD backups are available</translation>
+    </message>
+    <message>
+        <source>Nativer Sektorzugriff ist nicht verfügbar</source>
+        <translation>Native sector access is not available</translation>
+    </message>
+    <message>
+        <source>Nativer CDDA-Sektorzugriff ist verfügbar. Das Backup wird blockweise als BIN/CUE geschrieben und anschließend verifiziert.</source>
+        <translation>Native CDDA sector access is available. The backup is written block by block as BIN/CUE and then verified.</translation>
+    </message>
+    <message>
+        <source>Backupformat: BIN + CUE + SHA-256 + backup.json · 2352 Bytes pro Audiosektor</source>
+        <translation>Backup format: BIN + CUE + SHA-256 + backup.json · 2352 bytes per audio sector</translation>
+    </message>
+    <message>
+        <source>Sichere Audio-CD</source>
+        <translation>Backing Up Audio CD</translation>
+    </message>
+    <message>
+        <source>Audio-CD-Backup erfolgreich</source>
+        <translation>Audio CD Backup Successful</translation>
+    </message>
+    <message>
+        <source>Erneut versuchen</source>
+        <translation>Try Again</translation>
+    </message>
+</context>
+<context>
     <name>AudioCDDiscovery</name>
     <message>
         <source>„%1“ darf nur die Systemverwaltung lesen.</source>
@@ -181,6 +341,100 @@
     <message>
         <source>Das optische Medium konnte nicht gelesen werden.</source>
         <translation>The optical medium could not be read.</translation>
+    </message>
+</context>
+<context>
+    <name>AudioCDWorkflow</name>
+    <message>
+        <source>CD sichern</source>
+        <translation>Back up CD</translation>
+    </message>
+    <message>
+        <source>CD rippen</source>
+        <translation>Rip CD</translation>
+    </message>
+    <message>
+        <source>CD auf MiniDisc übertragen</source>
+        <translation>Transfer CD to MiniDisc</translation>
+    </message>
+    <message>
+        <source>CD wird gesichert</source>
+        <translation>Backing up CD</translation>
+    </message>
+    <message>
+        <source>CD wird gerippt</source>
+        <translation>Ripping CD</translation>
+    </message>
+    <message>
+        <source>Übertragung auf MiniDisc</source>
+        <translation>Transferring to MiniDisc</translation>
+    </message>
+    <message>
+        <source>MiniDisc wird eingelesen …</source>
+        <translation>Reading MiniDisc…</translation>
+    </message>
+    <message>
+        <source>MiniDisc wird gelöscht …</source>
+        <translation>Erasing MiniDisc…</translation>
+    </message>
+    <message>
+        <source>MiniDisc wird erneut geprüft …</source>
+        <translation>Checking MiniDisc again…</translation>
+    </message>
+    <message>
+        <source>MiniDisc wird neu eingelesen …</source>
+        <translation>Reading MiniDisc again…</translation>
+    </message>
+    <message>
+        <source>MiniDisc-Löschung muss bestätigt werden</source>
+        <translation>Erasing the MiniDisc must be confirmed</translation>
+    </message>
+    <message>
+        <source>Wähle mindestens einen Workflow-Schritt aus.</source>
+        <translation>Choose at least one workflow step.</translation>
+    </message>
+    <message>
+        <source>Bereit zum Starten</source>
+        <translation>Ready to start</translation>
+    </message>
+    <message>
+        <source>Audio wird für MiniDisc vorbereitet</source>
+        <translation>Preparing audio for MiniDisc</translation>
+    </message>
+    <message>
+        <source>von</source>
+        <translation>of</translation>
+    </message>
+    <message>
+        <source>Workflow abgebrochen</source>
+        <translation>Workflow cancelled</translation>
+    </message>
+    <message>
+        <source>Workflow fehlgeschlagen</source>
+        <translation>Workflow failed</translation>
+    </message>
+</context>
+<context>
+    <name>AudioCDWorkflowView</name>
+    <message>
+        <source>Audio-CD Workflow</source>
+        <translation>Audio CD Workflow</translation>
+    </message>
+    <message>
+        <source>Kombiniert vorhandenes CD-Backup, FLAC-Ripping und den MiniDisc-Transfer in einem sequenziellen Ablauf.</source>
+        <translation>Combines CD backup, FLAC ripping and MiniDisc transfer in one run, step by step.</translation>
+    </message>
+    <message>
+        <source>Workflow-Schritte</source>
+        <translation>Workflow Steps</translation>
+    </message>
+    <message>
+        <source>Voraussetzungen</source>
+        <translation>Requirements</translation>
+    </message>
+    <message>
+        <source>Fortschritt</source>
+        <translation>Progress</translation>
     </message>
 </context>
 <context>
@@ -382,6 +636,102 @@
     </message>
 </context>
 <context>
+    <name>BackupActions</name>
+    <message>
+        <source>Backup erstellen</source>
+        <translation>Create Backup</translation>
+    </message>
+    <message>
+        <source>Audio-CD als BIN/CUE sichern</source>
+        <translation>Back up the audio CD as BIN/CUE</translation>
+    </message>
+    <message>
+        <source>CD auswerfen</source>
+        <translation>Eject CD</translation>
+    </message>
+</context>
+<context>
+    <name>BackupDestination</name>
+    <message>
+        <source>Kein Zielordner ausgewählt</source>
+        <translation>No destination folder chosen</translation>
+    </message>
+    <message>
+        <source>Auswählen …</source>
+        <translation>Choose…</translation>
+    </message>
+    <message>
+        <source>Für diese Audio-CD existiert bereits ein Backup.</source>
+        <translation>There already is a backup of this audio CD.</translation>
+    </message>
+    <message>
+        <source>Backup-Stammordner auswählen</source>
+        <translation>Choose Backup Root Folder</translation>
+    </message>
+</context>
+<context>
+    <name>BackupProgress</name>
+    <message>
+        <source>Fortschritt des Backups</source>
+        <translation>Progress of the backup</translation>
+    </message>
+    <message>
+        <source>Die geschriebene BIN-Datei wird verifiziert …</source>
+        <translation>Verifying the written BIN file…</translation>
+    </message>
+    <message>
+        <source>Sektoren</source>
+        <translation>Sectors</translation>
+    </message>
+    <message>
+        <source>Datenmenge</source>
+        <translation>Data</translation>
+    </message>
+    <message>
+        <source>Aktuelle LBA</source>
+        <translation>Current LBA</translation>
+    </message>
+    <message>
+        <source>Vergangene Zeit</source>
+        <translation>Elapsed Time</translation>
+    </message>
+</context>
+<context>
+    <name>BackupResult</name>
+    <message>
+        <source>Verifiziert</source>
+        <translation>Verified</translation>
+    </message>
+    <message>
+        <source>Disc</source>
+        <translation>Disc</translation>
+    </message>
+    <message>
+        <source>Tracks</source>
+        <translation>Tracks</translation>
+    </message>
+    <message>
+        <source>Größe</source>
+        <translation>Size</translation>
+    </message>
+    <message>
+        <source>SHA-256</source>
+        <translation>SHA-256</translation>
+    </message>
+    <message>
+        <source>Zielordner</source>
+        <translation>Destination Folder</translation>
+    </message>
+    <message>
+        <source>Im Dateimanager zeigen</source>
+        <translation>Show in File Manager</translation>
+    </message>
+    <message>
+        <source>CD auswerfen</source>
+        <translation>Eject CD</translation>
+    </message>
+</context>
+<context>
     <name>BetaDiagnosticsRecorder</name>
     <message>
         <source>Die Diagnoseaufzeichnung ist ausgeschaltet.</source>
@@ -507,10 +857,6 @@
         <translation>FLAC encoding failed: %1</translation>
     </message>
     <message>
-        <source>Kein Audio-CD-Laufwerk gefunden.</source>
-        <translation>No audio CD drive found.</translation>
-    </message>
-    <message>
         <source>Keine Audio-CD eingelegt.</source>
         <translation>No audio CD inserted.</translation>
     </message>
@@ -525,10 +871,6 @@
     <message>
         <source>Der gewählte Zielordner ist nicht erreichbar.</source>
         <translation>The chosen destination folder is not available.</translation>
-    </message>
-    <message>
-        <source>Bitte wählen Sie den Stammordner der aktuell eingelegten Audio-CD aus.</source>
-        <translation>Please choose the root folder of the audio CD that is currently inserted.</translation>
     </message>
 </context>
 <context>
@@ -576,6 +918,29 @@
     <message>
         <source>Audio-CD im Metadaten-Editor öffnen</source>
         <translation>Open the audio CD in the metadata editor</translation>
+    </message>
+</context>
+<context>
+    <name>ClipboardSection</name>
+    <message>
+        <source>Zwischenablage</source>
+        <translation>Clipboard</translation>
+    </message>
+    <message>
+        <source>Kopieren</source>
+        <translation>Copy</translation>
+    </message>
+    <message>
+        <source>Es ist kein Element ausgewählt.</source>
+        <translation>No element is selected.</translation>
+    </message>
+    <message>
+        <source>Einfügen</source>
+        <translation>Paste</translation>
+    </message>
+    <message>
+        <source>Es wurde noch kein Element kopiert.</source>
+        <translation>No element has been copied yet.</translation>
     </message>
 </context>
 <context>
@@ -661,6 +1026,36 @@
     <message>
         <source>Abbrechen</source>
         <translation>Cancel</translation>
+    </message>
+    <message>
+        <source>Label erstellen</source>
+        <translation>Create Label</translation>
+    </message>
+    <message>
+        <source>Label für die ausgewählte MiniDisc erstellen</source>
+        <translation>Create Label for the Selected MiniDisc</translation>
+    </message>
+</context>
+<context>
+    <name>ColorDialog</name>
+    <message>
+        <source>Farbe vom Bildschirm aufnehmen</source>
+        <translation>Pick a Colour from the Screen</translation>
+    </message>
+    <message>
+        <source>Farbton</source>
+        <translation>Hue</translation>
+    </message>
+    <message>
+        <source>Deckkraft</source>
+        <translation>Opacity</translation>
+    </message>
+</context>
+<context>
+    <name>ComponentStrip</name>
+    <message>
+        <source>Labels des Sets</source>
+        <translation>Labels of the set</translation>
     </message>
 </context>
 <context>
@@ -782,6 +1177,22 @@
     <message>
         <source>Audio-CD Backup</source>
         <translation>Audio CD Backup</translation>
+    </message>
+    <message>
+        <source>Studio</source>
+        <translation>Studio</translation>
+    </message>
+    <message>
+        <source>Workflow</source>
+        <translation>Workflow</translation>
+    </message>
+    <message>
+        <source>Design</source>
+        <translation>Design</translation>
+    </message>
+    <message>
+        <source>Label Studio</source>
+        <translation>Label Studio</translation>
     </message>
 </context>
 <context>
@@ -998,6 +1409,10 @@
         <source>Aus Sammlung entfernen</source>
         <translation>Remove from Collection</translation>
     </message>
+    <message>
+        <source>Label erstellen</source>
+        <translation>Create Label</translation>
+    </message>
 </context>
 <context>
     <name>DiscPlaceholder</name>
@@ -1112,6 +1527,127 @@
     </message>
 </context>
 <context>
+    <name>ElementForm</name>
+    <message>
+        <source>Ebene</source>
+        <translation>Layer</translation>
+    </message>
+    <message>
+        <source>Nach hinten</source>
+        <translation>Send Back</translation>
+    </message>
+    <message>
+        <source>Nach vorne</source>
+        <translation>Bring Forward</translation>
+    </message>
+    <message>
+        <source>Element löschen</source>
+        <translation>Delete Element</translation>
+    </message>
+</context>
+<context>
+    <name>ElementsSection</name>
+    <message>
+        <source>Elemente</source>
+        <translation>Elements</translation>
+    </message>
+    <message>
+        <source>Text</source>
+        <translation>Text</translation>
+    </message>
+    <message>
+        <source>Symbol</source>
+        <translation>Symbol</translation>
+    </message>
+    <message>
+        <source>Linie</source>
+        <translation>Line</translation>
+    </message>
+    <message>
+        <source>Rahmen</source>
+        <translation>Frame</translation>
+    </message>
+    <message>
+        <source>Rundrahmen</source>
+        <translation>Rounded Frame</translation>
+    </message>
+    <message>
+        <source>Doppelrahmen</source>
+        <translation>Double Frame</translation>
+    </message>
+    <message>
+        <source>Rechteck</source>
+        <translation>Rectangle</translation>
+    </message>
+    <message>
+        <source>Bild</source>
+        <translation>Image</translation>
+    </message>
+    <message>
+        <source>Set-Cover</source>
+        <translation>Set Cover</translation>
+    </message>
+    <message>
+        <source>Dieses Label-Set hat noch kein Cover.</source>
+        <translation>This label set has no cover yet.</translation>
+    </message>
+    <message>
+        <source>Trackliste einfügen</source>
+        <translation>Insert Track List</translation>
+    </message>
+    <message>
+        <source>Für dieses Label-Set ist keine Trackliste vorhanden.</source>
+        <translation>This label set has no track list.</translation>
+    </message>
+    <message>
+        <source>Text aus Metadaten hinzufügen</source>
+        <translation>Add Text from Metadata</translation>
+    </message>
+    <message>
+        <source>Titel</source>
+        <translation>Title</translation>
+    </message>
+    <message>
+        <source>Künstler</source>
+        <translation>Artist</translation>
+    </message>
+    <message>
+        <source>Jahr</source>
+        <translation>Year</translation>
+    </message>
+    <message>
+        <source>Discnummer</source>
+        <translation>Disc Number</translation>
+    </message>
+    <message>
+        <source>Trackanzahl</source>
+        <translation>Number of Tracks</translation>
+    </message>
+    <message>
+        <source>Bild auswählen</source>
+        <translation>Choose Image</translation>
+    </message>
+    <message>
+        <source>Bilder</source>
+        <translation>Images</translation>
+    </message>
+</context>
+<context>
+    <name>EraseQuestion</name>
+    <message>
+        <source>MiniDisc ist nicht leer</source>
+        <translation>MiniDisc Is Not Empty</translation>
+    </message>
+    <message>
+        <source>MiniDisc löschen und fortfahren</source>
+        <translation>Erase MiniDisc and Continue</translation>
+    </message>
+    <message>
+        <source>Abbrechen</source>
+        <translation>Cancel</translation>
+    </message>
+</context>
+<context>
     <name>FLACBlocks</name>
     <message>
         <source>FLAC-Tagblock ist zu groß.</source>
@@ -1210,6 +1746,44 @@
     </message>
 </context>
 <context>
+    <name>FolderRow</name>
+    <message>
+        <source>Nicht ausgewählt</source>
+        <translation>Not chosen</translation>
+    </message>
+    <message>
+        <source>Auswählen …</source>
+        <translation>Choose…</translation>
+    </message>
+</context>
+<context>
+    <name>GeometrySection</name>
+    <message>
+        <source>Position &amp; Größe</source>
+        <translation>Position &amp; Size</translation>
+    </message>
+    <message>
+        <source>X</source>
+        <translation>X</translation>
+    </message>
+    <message>
+        <source>Y</source>
+        <translation>Y</translation>
+    </message>
+    <message>
+        <source>Breite</source>
+        <translation>Width</translation>
+    </message>
+    <message>
+        <source>Höhe</source>
+        <translation>Height</translation>
+    </message>
+    <message>
+        <source>Drehung</source>
+        <translation>Rotation</translation>
+    </message>
+</context>
+<context>
     <name>GroupSheet</name>
     <message>
         <source>Tracks gruppieren</source>
@@ -1238,6 +1812,387 @@
     <message>
         <source>Bis Track</source>
         <translation>To Track</translation>
+    </message>
+</context>
+<context>
+    <name>LabelEditorCanvas</name>
+    <message>
+        <source>Die Eingabetaste führt zu den Eigenschaften.</source>
+        <translation>The Enter key leads to the properties.</translation>
+    </message>
+    <message>
+        <source>Einfügen</source>
+        <translation>Paste</translation>
+    </message>
+    <message>
+        <source>Kopieren</source>
+        <translation>Copy</translation>
+    </message>
+</context>
+<context>
+    <name>LabelExportError</name>
+    <message>
+        <source>Die Druckdatei konnte nicht gerendert werden.</source>
+        <translation>The print file could not be rendered.</translation>
+    </message>
+</context>
+<context>
+    <name>LabelFileError</name>
+    <message>
+        <source>Das Feld „%1“ fehlt.</source>
+        <translation>The field “%1” is missing.</translation>
+    </message>
+    <message>
+        <source>Das Feld „%1“ hat einen ungültigen Wert.</source>
+        <translation>The field “%1” has an invalid value.</translation>
+    </message>
+    <message>
+        <source>Das Feld „%1“ ist keine endliche Zahl.</source>
+        <translation>The field “%1” is not a finite number.</translation>
+    </message>
+    <message>
+        <source>Die Datei ist beschädigt oder enthält etwas anderes.</source>
+        <translation>The file is damaged or holds something else.</translation>
+    </message>
+    <message>
+        <source>Eintrag %1: %2</source>
+        <translation>Entry %1: %2</translation>
+    </message>
+    <message>
+        <source>„%1“ wurde von einem anderen Programm geändert. Starte Orvane neu, um die Datei wieder zu lesen.</source>
+        <translation>“%1” was changed by another program. Restart Orvane to read the file again.</translation>
+    </message>
+</context>
+<context>
+    <name>LabelPrintError</name>
+    <message>
+        <source>Das Label passt weder normal noch gedreht im Maßstab 1:1 auf „%1“.</source>
+        <translation>At full size the label does not fit on “%1”, not even when turned.</translation>
+    </message>
+    <message>
+        <source>Das gewählte DK-Medium ist für den Brother QL-560 nicht gültig.</source>
+        <translation>The Brother QL-560 cannot use the chosen DK roll.</translation>
+    </message>
+    <message>
+        <source>Das Label konnte nicht als 300-dpi-Raster gerendert werden.</source>
+        <translation>The label could not be rendered at 300 dpi.</translation>
+    </message>
+    <message>
+        <source>Das Label-Set enthält keine ausgewählten druckbaren Bereiche.</source>
+        <translation>The label set has no selected areas that can be printed.</translation>
+    </message>
+    <message>
+        <source>Der Brother QL-560 ist durch einen anderen Prozess belegt (%1: %2, %3).</source>
+        <translation>Another process is using the Brother QL-560 (%1: %2, %3).</translation>
+    </message>
+    <message>
+        <source>Kein USB-Zugriff auf den Brother QL-560 (%1: %2, %3).</source>
+        <translation>No USB access to the Brother QL-560 (%1: %2, %3).</translation>
+    </message>
+    <message>
+        <source>Der Brother QL-560 konnte nicht geöffnet werden (%1: %2, %3).</source>
+        <translation>The Brother QL-560 could not be opened (%1: %2, %3).</translation>
+    </message>
+    <message>
+        <source>USB-Interface 0 konnte nicht reserviert werden (%1, %2).</source>
+        <translation>USB interface 0 could not be claimed (%1, %2).</translation>
+    </message>
+    <message>
+        <source>USB-Transfer zum Brother QL-560 fehlgeschlagen (%1, %2).</source>
+        <translation>The USB transfer to the Brother QL-560 failed (%1, %2).</translation>
+    </message>
+    <message>
+        <source>Falsches DK-Medium eingelegt. Erwartet: %1. Gefunden: %2.</source>
+        <translation>Wrong DK roll inserted. Expected: %1. Found: %2.</translation>
+    </message>
+    <message>
+        <source>Brother QL-560 (USB 04F9:2027) wurde nicht gefunden.</source>
+        <translation>Brother QL-560 (USB 04F9:2027) was not found.</translation>
+    </message>
+    <message>
+        <source>Der Brother QL-560 hat einen ungültigen Status geliefert.</source>
+        <translation>The Brother QL-560 reported an invalid status.</translation>
+    </message>
+    <message>
+        <source>Der Brother QL-560 hat den Abschluss des Druckauftrags nicht rechtzeitig bestätigt.</source>
+        <translation>The Brother QL-560 did not confirm in time that the print job was finished.</translation>
+    </message>
+</context>
+<context>
+    <name>LabelPrinterCatalog</name>
+    <message>
+        <source>DK-22205 Endlosetikett</source>
+        <translation>DK-22205 continuous tape</translation>
+    </message>
+    <message>
+        <source>DK-22210 Endlosetikett</source>
+        <translation>DK-22210 continuous tape</translation>
+    </message>
+    <message>
+        <source>DK-11202 Versandetikett</source>
+        <translation>DK-11202 shipping label</translation>
+    </message>
+    <message>
+        <source>DK-11201 Adressetikett</source>
+        <translation>DK-11201 address label</translation>
+    </message>
+</context>
+<context>
+    <name>LabelProfileBox</name>
+    <message>
+        <source>Breite</source>
+        <translation>Width</translation>
+    </message>
+    <message>
+        <source>Maß</source>
+        <translation>Size</translation>
+    </message>
+    <message>
+        <source>Höhe</source>
+        <translation>Height</translation>
+    </message>
+    <message>
+        <source>Eckenradius</source>
+        <translation>Corner Radius</translation>
+    </message>
+    <message>
+        <source>Inhaltsausrichtung</source>
+        <translation>Content Orientation</translation>
+    </message>
+</context>
+<context>
+    <name>LabelSetComponentCard</name>
+    <message>
+        <source>Leer</source>
+        <translation>Empty</translation>
+    </message>
+</context>
+<context>
+    <name>LabelSetPrintOverview</name>
+    <message>
+        <source>Set-Druckübersicht</source>
+        <translation>Print Label Set</translation>
+    </message>
+    <message>
+        <source>Abbrechen</source>
+        <translation>Cancel</translation>
+    </message>
+    <message>
+        <source>Set drucken</source>
+        <translation>Print Set</translation>
+    </message>
+    <message>
+        <source>Das Label-Set wird gedruckt …</source>
+        <translation>Printing the label set…</translation>
+    </message>
+    <message>
+        <source>Kombinierte Vorschau</source>
+        <translation>Combined Preview</translation>
+    </message>
+    <message>
+        <source>Drucker</source>
+        <translation>Printer</translation>
+    </message>
+    <message>
+        <source>Brother QL-560 gefunden</source>
+        <translation>Brother QL-560 found</translation>
+    </message>
+    <message>
+        <source>Brother QL-560 nicht gefunden</source>
+        <translation>Brother QL-560 not found</translation>
+    </message>
+    <message>
+        <source>Drucker neu suchen</source>
+        <translation>Look for Printer Again</translation>
+    </message>
+    <message>
+        <source>Medium</source>
+        <translation>DK Roll</translation>
+    </message>
+    <message>
+        <source>Schnittmarken</source>
+        <translation>Crop Marks</translation>
+    </message>
+    <message>
+        <source>EIN</source>
+        <translation>ON</translation>
+    </message>
+    <message>
+        <source>AUS</source>
+        <translation>OFF</translation>
+    </message>
+    <message>
+        <source>Komponentenabstand</source>
+        <translation>Label Spacing</translation>
+    </message>
+</context>
+<context>
+    <name>LabelSetSection</name>
+    <message>
+        <source>Label-Set</source>
+        <translation>Label Set</translation>
+    </message>
+    <message>
+        <source>Setname</source>
+        <translation>Set Name</translation>
+    </message>
+    <message>
+        <source>Speichern</source>
+        <translation>Save</translation>
+    </message>
+    <message>
+        <source>Bitte zuerst ein bestehendes Label-Set laden.</source>
+        <translation>Please load an existing label set first.</translation>
+    </message>
+    <message>
+        <source>Als neu speichern</source>
+        <translation>Save as New</translation>
+    </message>
+    <message>
+        <source>Neues Set</source>
+        <translation>New Set</translation>
+    </message>
+    <message>
+        <source>Label-Set löschen</source>
+        <translation>Delete Label Set</translation>
+    </message>
+    <message>
+        <source>Gespeicherte Label-Sets</source>
+        <translation>Saved label sets</translation>
+    </message>
+</context>
+<context>
+    <name>LabelStudioView</name>
+    <message>
+        <source>Keine Hersteller aktiviert</source>
+        <translation>No Manufacturers Activated</translation>
+    </message>
+    <message>
+        <source>Aktiviere in den Einstellungen mindestens einen MiniDisc-Hersteller.</source>
+        <translation>Activate at least one MiniDisc manufacturer in Settings.</translation>
+    </message>
+    <message>
+        <source>Angefangenes Label-Set verwerfen?</source>
+        <translation>Discard Unfinished Label Set?</translation>
+    </message>
+    <message>
+        <source>Verwerfen</source>
+        <translation>Discard</translation>
+    </message>
+    <message>
+        <source>Abbrechen</source>
+        <translation>Cancel</translation>
+    </message>
+</context>
+<context>
+    <name>Labels</name>
+    <message>
+        <source>Horizontal</source>
+        <translation>Horizontal</translation>
+    </message>
+    <message>
+        <source>Vertikal</source>
+        <translation>Vertical</translation>
+    </message>
+    <message>
+        <source>Links</source>
+        <translation>Left</translation>
+    </message>
+    <message>
+        <source>Mittig</source>
+        <translation>Centre</translation>
+    </message>
+    <message>
+        <source>Rechts</source>
+        <translation>Right</translation>
+    </message>
+    <message>
+        <source>Rechteck</source>
+        <translation>Rectangle</translation>
+    </message>
+    <message>
+        <source>Abgerundetes Rechteck</source>
+        <translation>Rounded Rectangle</translation>
+    </message>
+    <message>
+        <source>Doppelrahmen</source>
+        <translation>Double Frame</translation>
+    </message>
+    <message>
+        <source>Disc-Titel</source>
+        <translation>Disc Title</translation>
+    </message>
+    <message>
+        <source>Album</source>
+        <translation>Album</translation>
+    </message>
+    <message>
+        <source>Interpret</source>
+        <translation>Artist</translation>
+    </message>
+    <message>
+        <source>Trackanzahl</source>
+        <translation>Number of Tracks</translation>
+    </message>
+    <message>
+        <source>Jahr</source>
+        <translation>Year</translation>
+    </message>
+    <message>
+        <source>Modus</source>
+        <translation>Mode</translation>
+    </message>
+    <message>
+        <source>Disc-Nummer</source>
+        <translation>Disc Number</translation>
+    </message>
+    <message>
+        <source>Disc / MiniDisc Front</source>
+        <translation>Disc / MiniDisc Front</translation>
+    </message>
+    <message>
+        <source>Inlay</source>
+        <translation>Inlay</translation>
+    </message>
+    <message>
+        <source>Spine / Frontstreifen</source>
+        <translation>Spine / Front Strip</translation>
+    </message>
+    <message>
+        <source>Disc Spine</source>
+        <translation>Disc Spine</translation>
+    </message>
+    <message>
+        <source>Case Spine</source>
+        <translation>Case Spine</translation>
+    </message>
+    <message>
+        <source>Case / Hülle</source>
+        <translation>Case / Sleeve</translation>
+    </message>
+    <message>
+        <source>Disc</source>
+        <translation>Disc</translation>
+    </message>
+    <message>
+        <source>Case / Inlay</source>
+        <translation>Case / Inlay</translation>
+    </message>
+    <message>
+        <source>Meine MiniDisc</source>
+        <translation>My MiniDisc</translation>
+    </message>
+    <message>
+        <source>12 Tracks</source>
+        <translation>12 tracks</translation>
+    </message>
+    <message>
+        <source>SP</source>
+        <translation>SP</translation>
+    </message>
+    <message>
+        <source>Eigene Vorlage</source>
+        <translation>Custom Template</translation>
     </message>
 </context>
 <context>
@@ -1341,6 +2296,18 @@
         <source>Audiodateien prüfen …</source>
         <translation>Check Audio Files…</translation>
     </message>
+    <message>
+        <source>MiniDisc-Vorlagen</source>
+        <translation>MiniDisc Templates</translation>
+    </message>
+    <message>
+        <source>&amp;Vorlagen</source>
+        <translation>Te&amp;mplates</translation>
+    </message>
+    <message>
+        <source>MiniDisc-Vorlagen verwalten …</source>
+        <translation>Manage MiniDisc Templates…</translation>
+    </message>
 </context>
 <context>
     <name>MainWindow</name>
@@ -1355,6 +2322,17 @@
     <message>
         <source>Trotzdem beenden</source>
         <translation>Quit Anyway</translation>
+    </message>
+</context>
+<context>
+    <name>ManufacturerSettings</name>
+    <message>
+        <source>MiniDisc-Hersteller</source>
+        <translation>MiniDisc Manufacturers</translation>
+    </message>
+    <message>
+        <source>Im Label Studio werden nur aktivierte Hersteller und deren Serien angeboten.</source>
+        <translation>Label Studio offers only activated manufacturers and their series.</translation>
     </message>
 </context>
 <context>
@@ -1439,6 +2417,25 @@
     <message>
         <source>Dateipfad</source>
         <translation>File Path</translation>
+    </message>
+</context>
+<context>
+    <name>MediumSection</name>
+    <message>
+        <source>MiniDisc-Medium</source>
+        <translation>MiniDisc Medium</translation>
+    </message>
+    <message>
+        <source>Hersteller</source>
+        <translation>Manufacturer</translation>
+    </message>
+    <message>
+        <source>Serie</source>
+        <translation>Series</translation>
+    </message>
+    <message>
+        <source>Labeltyp</source>
+        <translation>Label Type</translation>
     </message>
 </context>
 <context>
@@ -1581,6 +2578,29 @@
     </message>
 </context>
 <context>
+    <name>MiniDiscTemplateManagerView</name>
+    <message>
+        <source>Standardvorlage bearbeiten</source>
+        <translation>Edit Standard Template</translation>
+    </message>
+    <message>
+        <source>Eigene MiniDisc-Vorlage</source>
+        <translation>Custom MiniDisc Template</translation>
+    </message>
+    <message>
+        <source>Hersteller</source>
+        <translation>Manufacturer</translation>
+    </message>
+    <message>
+        <source>Name</source>
+        <translation>Name</translation>
+    </message>
+    <message>
+        <source>Speichern</source>
+        <translation>Save</translation>
+    </message>
+</context>
+<context>
     <name>MiniDiscView</name>
     <message>
         <source>Label erstellen</source>
@@ -1632,6 +2652,13 @@
     </message>
 </context>
 <context>
+    <name>ModuleStores</name>
+    <message>
+        <source>Die Audio-CD, zu der diese Metadaten gehören, liegt nicht mehr im Laufwerk.</source>
+        <translation>The audio CD that this metadata belongs to is no longer in the drive.</translation>
+    </message>
+</context>
+<context>
     <name>MusicAlbumGrid</name>
     <message>
         <source>Alben</source>
@@ -1644,6 +2671,10 @@
     <message>
         <source>Metadaten bearbeiten</source>
         <translation>Edit Metadata</translation>
+    </message>
+    <message>
+        <source>In Studio abspielen</source>
+        <translation>Play in Studio</translation>
     </message>
 </context>
 <context>
@@ -1752,6 +2783,10 @@
     <message>
         <source>Wähle die passende Veröffentlichung aus. Die Daten werden erst mit „Übernehmen“ angewendet.</source>
         <translation>Choose the release that fits. Its data is used only once you press “Apply”.</translation>
+    </message>
+    <message>
+        <source>Im Metadateneditor öffnen</source>
+        <translation>Open in Metadata Editor</translation>
     </message>
 </context>
 <context>
@@ -1929,6 +2964,10 @@
         <source>Auf MiniDisc übertragen</source>
         <translation>Transfer to MiniDisc</translation>
     </message>
+    <message>
+        <source>In Studio abspielen</source>
+        <translation>Play in Studio</translation>
+    </message>
 </context>
 <context>
     <name>MusicView</name>
@@ -2019,6 +3058,17 @@
     <message>
         <source>Musikbibliothek</source>
         <translation>Music Library</translation>
+    </message>
+</context>
+<context>
+    <name>NativeCDSectorDiagnostic</name>
+    <message>
+        <source>Audio</source>
+        <translation>Audio</translation>
+    </message>
+    <message>
+        <source>Daten</source>
+        <translation>Data</translation>
     </message>
 </context>
 <context>
@@ -2416,6 +3466,282 @@
     </message>
 </context>
 <context>
+    <name>Orvane::AudioCDBackupStore</name>
+    <message>
+        <source>Wählen Sie zuerst einen Backup-Stammordner aus.</source>
+        <translation>Choose a backup root folder first.</translation>
+    </message>
+    <message>
+        <source>Der Backup-Ordner wird geprüft …</source>
+        <translation>Checking the backup folder…</translation>
+    </message>
+    <message>
+        <source>Das optische Laufwerk ist gerade beschäftigt.</source>
+        <translation>The optical drive is busy at the moment.</translation>
+    </message>
+    <message>
+        <source>Der gewählte Zielordner ist nicht erreichbar.</source>
+        <translation>The chosen destination folder is not available.</translation>
+    </message>
+    <message>
+        <source>Das Audio-CD-Backup wird derzeit von einem aktiven Workflow verwendet.</source>
+        <translation>The audio CD backup is being used by an active workflow.</translation>
+    </message>
+    <message>
+        <source>Sichere Audio-CD</source>
+        <translation>Backing Up Audio CD</translation>
+    </message>
+    <message>
+        <source>Audio-CD-Backup erfolgreich</source>
+        <translation>Audio CD Backup Successful</translation>
+    </message>
+    <message>
+        <source>Backup fehlgeschlagen</source>
+        <translation>Backup failed</translation>
+    </message>
+    <message>
+        <source>Audio-CD-Backup abgebrochen</source>
+        <translation>Audio CD backup cancelled</translation>
+    </message>
+    <message>
+        <source>Audio-CD-Backup wird abgebrochen …</source>
+        <translation>Cancelling audio CD backup…</translation>
+    </message>
+    <message>
+        <source>Die Audio-CD konnte nicht ausgeworfen werden.</source>
+        <translation>The audio CD could not be ejected.</translation>
+    </message>
+    <message>
+        <source>Die wiederholte Sektorlesung lieferte unterschiedliche Daten.</source>
+        <translation>Reading the same sectors again gave different data.</translation>
+    </message>
+    <message>
+        <source>Das Backup wurde abgebrochen, weil Sie diese Seite verlassen haben.</source>
+        <translation>The backup was cancelled because you left this page.</translation>
+    </message>
+</context>
+<context>
+    <name>Orvane::AudioCDWorkflowRun</name>
+    <message>
+        <source>Workflow abgeschlossen</source>
+        <translation>Workflow finished</translation>
+    </message>
+    <message>
+        <source>Die eingelegte MiniDisc ist schreibgeschützt.</source>
+        <translation>The inserted MiniDisc is write-protected.</translation>
+    </message>
+    <message>
+        <source>Die MiniDisc enthält nach dem Löschen weiterhin Titel.</source>
+        <translation>The MiniDisc still holds tracks after erasing.</translation>
+    </message>
+    <message>
+        <source>CD-Backup erstellt</source>
+        <translation>CD backup created</translation>
+    </message>
+    <message>
+        <source>CD gerippt</source>
+        <translation>CD ripped</translation>
+    </message>
+    <message>
+        <source>CD-Rip wird in die Musiksammlung übernommen …</source>
+        <translation>Adding the CD rip to the music library…</translation>
+    </message>
+    <message>
+        <source>Album in Musiksammlung übernommen · %1 Titel</source>
+        <translation>Album added to music library · Tracks: %1</translation>
+    </message>
+    <message>
+        <source>CD wurde erfolgreich gerippt, konnte aber nicht in die Musiksammlung übernommen werden.</source>
+        <translation>The CD was ripped, but could not be added to the music library.</translation>
+    </message>
+    <message>
+        <source>Nicht alle CD-Titel konnten für den MiniDisc-Transfer vorbereitet werden.</source>
+        <translation>Not all CD tracks could be prepared for the MiniDisc transfer.</translation>
+    </message>
+    <message>
+        <source>Titel auf MiniDisc übertragen</source>
+        <translation>Tracks transferred</translation>
+    </message>
+    <message>
+        <source>Transfer abgeschlossen, MiniDisc-Inhalt konnte nicht neu eingelesen werden.</source>
+        <translation>Transfer finished, but the MiniDisc could not be read again.</translation>
+    </message>
+    <message>
+        <source>MiniDisc in Sammlung übernommen</source>
+        <translation>MiniDisc added to collection</translation>
+    </message>
+    <message>
+        <source>Transfer abgeschlossen, MiniDisc konnte aber nicht in die Sammlung übernommen werden.</source>
+        <translation>Transfer finished, but the MiniDisc could not be added to the collection.</translation>
+    </message>
+    <message>
+        <source>Workflow wird abgebrochen …</source>
+        <translation>Cancelling workflow…</translation>
+    </message>
+    <message>
+        <source>Workflow abgebrochen; MiniDisc-Inhalt konnte nicht neu eingelesen werden.</source>
+        <translation>Workflow cancelled; the MiniDisc could not be read again.</translation>
+    </message>
+</context>
+<context>
+    <name>Orvane::AudioCDWorkflowScreen</name>
+    <message>
+        <source>Track %1 von %2 · %3</source>
+        <translation>Track %1 of %2 · %3</translation>
+    </message>
+    <message>
+        <source>Keine lesbare Audio-CD erkannt</source>
+        <translation>No readable audio CD detected</translation>
+    </message>
+    <message>
+        <source>Bereit</source>
+        <translation>Ready</translation>
+    </message>
+    <message>
+        <source>Backup bereits vorhanden.</source>
+        <translation>There already is a backup.</translation>
+    </message>
+    <message>
+        <source>Backup im aktuellen Workflow erstellt.</source>
+        <translation>Backup created in this workflow.</translation>
+    </message>
+    <message>
+        <source>Unvollständiges Backup vorhanden.</source>
+        <translation>There is an incomplete backup.</translation>
+    </message>
+    <message>
+        <source>Backup wird erstellt …</source>
+        <translation>Creating backup…</translation>
+    </message>
+    <message>
+        <source>Backup verifiziert</source>
+        <translation>Backup verified</translation>
+    </message>
+    <message>
+        <source>Fehler</source>
+        <translation>Error</translation>
+    </message>
+    <message>
+        <source>Kein NetMD-Gerät verbunden</source>
+        <translation>No NetMD device connected</translation>
+    </message>
+    <message>
+        <source>%1 Titel</source>
+        <translation>Tracks: %1</translation>
+    </message>
+    <message>
+        <source>schreibgeschützt</source>
+        <translation>write-protected</translation>
+    </message>
+    <message>
+        <source>MiniDisc leer</source>
+        <translation>MiniDisc empty</translation>
+    </message>
+    <message>
+        <source>MiniDisc wird neu eingelesen …</source>
+        <translation>Reading MiniDisc again…</translation>
+    </message>
+    <message>
+        <source>Transfer läuft</source>
+        <translation>Transferring</translation>
+    </message>
+    <message>
+        <source>Nicht bereit</source>
+        <translation>Not ready</translation>
+    </message>
+    <message>
+        <source>Abgebrochen</source>
+        <translation>Cancelled</translation>
+    </message>
+    <message>
+        <source>Nicht ausgeführt</source>
+        <translation>Not run</translation>
+    </message>
+    <message>
+        <source>Ausstehend</source>
+        <translation>Pending</translation>
+    </message>
+    <message>
+        <source>%1 von %1 Tracks</source>
+        <translation>%1 of %1 tracks</translation>
+    </message>
+    <message>
+        <source>CD-Rip wird vorbereitet …</source>
+        <translation>Preparing CD rip…</translation>
+    </message>
+    <message>
+        <source>Transfer wird vorbereitet …</source>
+        <translation>Preparing transfer…</translation>
+    </message>
+    <message>
+        <source>Medium wird vorbereitet …</source>
+        <translation>Preparing disc…</translation>
+    </message>
+    <message>
+        <source>Workflow starten</source>
+        <translation>Start Workflow</translation>
+    </message>
+    <message>
+        <source>Die eingelegte MiniDisc enthält %1 Titel. Für den vollständigen CD-Transfer muss sie gelöscht werden.</source>
+        <translation>The inserted MiniDisc already holds music (tracks: %1). It must be erased to take the whole CD.</translation>
+    </message>
+</context>
+<context>
+    <name>Orvane::AudioCDWorkflowStore</name>
+    <message>
+        <source>Ein ausgewähltes Modul wird bereits verwendet.</source>
+        <translation>A module that this workflow needs is already in use.</translation>
+    </message>
+    <message>
+        <source>Keine lesbare Audio-CD mit Trackliste vorhanden.</source>
+        <translation>There is no readable audio CD with a track list.</translation>
+    </message>
+    <message>
+        <source>Die Audio-CD wurde gewechselt. Bitte im CD-Ripper und im Audio-CD-Backup neu einlesen.</source>
+        <translation>The audio CD was changed. Please read it again in CD Ripper and in Audio CD Backup.</translation>
+    </message>
+    <message>
+        <source>Für den MiniDisc-Transfer ist kein NetMD-Gerät verbunden.</source>
+        <translation>No NetMD device is connected for the MiniDisc transfer.</translation>
+    </message>
+    <message>
+        <source>Das verbundene NetMD-Gerät unterstützt den ausgewählten Transfermodus nicht.</source>
+        <translation>The connected NetMD device does not support the chosen transfer mode.</translation>
+    </message>
+    <message>
+        <source>Der gewählte Backup-Ordner ist nicht erreichbar.</source>
+        <translation>The chosen backup folder is not available.</translation>
+    </message>
+    <message>
+        <source>Das Audio-CD-Backup ist derzeit nicht verfügbar.</source>
+        <translation>Audio CD backup is not available at the moment.</translation>
+    </message>
+    <message>
+        <source>Bitte zuerst einen Zielordner für den CD-Rip auswählen.</source>
+        <translation>Please choose a destination for the CD rip first.</translation>
+    </message>
+    <message>
+        <source>Der gewählte Zielordner ist nicht erreichbar.</source>
+        <translation>The chosen destination folder is not available.</translation>
+    </message>
+    <message>
+        <source>Die CD-Metadaten konnten für den Workflow nicht vorbereitet werden.</source>
+        <translation>The CD’s metadata could not be prepared for the workflow.</translation>
+    </message>
+    <message>
+        <source>Workflow fehlgeschlagen</source>
+        <translation>Workflow failed</translation>
+    </message>
+    <message>
+        <source>Die Audio-CD konnte nicht ausgeworfen werden.</source>
+        <translation>The audio CD could not be ejected.</translation>
+    </message>
+    <message>
+        <source>Keine Audio-CD erkannt</source>
+        <translation>No audio CD detected</translation>
+    </message>
+</context>
+<context>
     <name>Orvane::AudioFileCheckStore</name>
     <message>
         <source>Noch keine Audiodateien geprüft</source>
@@ -2452,6 +3778,57 @@
     <message>
         <source>Prüfung abgeschlossen</source>
         <translation>Check finished</translation>
+    </message>
+</context>
+<context>
+    <name>Orvane::BackupDisc</name>
+    <message>
+        <source>Audio-CD wird gelesen …</source>
+        <translation>Reading audio CD…</translation>
+    </message>
+    <message>
+        <source>Keine Audio-CD eingelegt</source>
+        <translation>No audio CD inserted</translation>
+    </message>
+    <message>
+        <source>Der native CDDA-Sektorzugriff ist nicht verfügbar.</source>
+        <translation>Native CDDA sector access is not available.</translation>
+    </message>
+    <message>
+        <source>Audio-CD erkannt</source>
+        <translation>Audio CD detected</translation>
+    </message>
+    <message>
+        <source>Audio-CD erkannt, Zugriff erforderlich.</source>
+        <translation>Audio CD detected, access required.</translation>
+    </message>
+    <message>
+        <source>Dieses Modul unterstützt ausschließlich Audio-CDs.</source>
+        <translation>This module supports audio CDs only.</translation>
+    </message>
+    <message>
+        <source>Audio-CD konnte nicht gelesen werden.</source>
+        <translation>The audio CD could not be read.</translation>
+    </message>
+    <message>
+        <source>CD wird ausgeworfen …</source>
+        <translation>Ejecting CD…</translation>
+    </message>
+    <message>
+        <source>Daten-CDs, Mixed-Mode-Medien, DVDs und Blu-rays werden nicht gesichert.</source>
+        <translation>Data CDs, mixed-mode media, DVDs and Blu-rays are not backed up.</translation>
+    </message>
+    <message>
+        <source>Die eingelegte Disc wird geprüft.</source>
+        <translation>The inserted disc is being checked.</translation>
+    </message>
+    <message>
+        <source>Das optische Medium wird ausgeworfen.</source>
+        <translation>The optical medium is being ejected.</translation>
+    </message>
+    <message>
+        <source>Legen Sie eine normale Audio-CD ein.</source>
+        <translation>Insert an ordinary audio CD.</translation>
     </message>
 </context>
 <context>
@@ -2514,6 +3891,10 @@
     <message>
         <source>Rip wird abgebrochen …</source>
         <translation>Cancelling the rip …</translation>
+    </message>
+    <message>
+        <source>Cover wird geladen …</source>
+        <translation>Loading cover …</translation>
     </message>
 </context>
 <context>
@@ -2618,6 +3999,158 @@
     </message>
 </context>
 <context>
+    <name>Orvane::LabelCanvas</name>
+    <message>
+        <source>Text</source>
+        <translation>Text</translation>
+    </message>
+    <message>
+        <source>Symbol</source>
+        <translation>Symbol</translation>
+    </message>
+    <message>
+        <source>Linie</source>
+        <translation>Line</translation>
+    </message>
+    <message>
+        <source>Rahmen</source>
+        <translation>Frame</translation>
+    </message>
+    <message>
+        <source>Rechteck</source>
+        <translation>Rectangle</translation>
+    </message>
+    <message>
+        <source>Bild</source>
+        <translation>Image</translation>
+    </message>
+</context>
+<context>
+    <name>Orvane::LabelDesignerStore</name>
+    <message>
+        <source>Vorlagen konnten nicht geladen werden: %1</source>
+        <translation>The templates could not be loaded: %1</translation>
+    </message>
+    <message>
+        <source>Label-Sets konnten nicht geladen werden: %1</source>
+        <translation>The label sets could not be loaded: %1</translation>
+    </message>
+    <message>
+        <source>Bitte einen Namen für die Vorlage eingeben.</source>
+        <translation>Please enter a name for the template.</translation>
+    </message>
+    <message>
+        <source>Vorlage „%1“ gespeichert.</source>
+        <translation>Template “%1” saved.</translation>
+    </message>
+    <message>
+        <source>Bitte zuerst eine bestehende Vorlage laden.</source>
+        <translation>Please load an existing template first.</translation>
+    </message>
+    <message>
+        <source>Vorlage „%1“ aktualisiert.</source>
+        <translation>Template “%1” updated.</translation>
+    </message>
+    <message>
+        <source>Vorlage „%1“ geladen.</source>
+        <translation>Template “%1” loaded.</translation>
+    </message>
+    <message>
+        <source>Vorlage „%1“ gelöscht.</source>
+        <translation>Template “%1” deleted.</translation>
+    </message>
+    <message>
+        <source>Vorlagen konnten nicht gespeichert werden: %1</source>
+        <translation>The templates could not be saved: %1</translation>
+    </message>
+    <message>
+        <source>Bitte einen Namen für das Label-Set eingeben.</source>
+        <translation>Please enter a name for the label set.</translation>
+    </message>
+    <message>
+        <source>Label-Set „%1“ gespeichert.</source>
+        <translation>Label set “%1” saved.</translation>
+    </message>
+    <message>
+        <source>Bitte zuerst ein bestehendes Label-Set laden.</source>
+        <translation>Please load an existing label set first.</translation>
+    </message>
+    <message>
+        <source>Label-Set „%1“ aktualisiert.</source>
+        <translation>Label set “%1” updated.</translation>
+    </message>
+    <message>
+        <source>Label-Set „%1“ geladen.</source>
+        <translation>Label set “%1” loaded.</translation>
+    </message>
+    <message>
+        <source>Label-Set „%1“ gelöscht.</source>
+        <translation>Label set “%1” deleted.</translation>
+    </message>
+    <message>
+        <source>Label-Sets konnten nicht gespeichert werden: %1</source>
+        <translation>The label sets could not be saved: %1</translation>
+    </message>
+    <message>
+        <source>Für dieses Label-Set ist keine Trackliste vorhanden.</source>
+        <translation>This label set has no track list.</translation>
+    </message>
+</context>
+<context>
+    <name>Orvane::LabelElementProperties</name>
+    <message>
+        <source>Keine</source>
+        <translation>None</translation>
+    </message>
+</context>
+<context>
+    <name>Orvane::LabelStudioScreen</name>
+    <message>
+        <source>Inzwischen wird ein anderes Label bearbeitet.</source>
+        <translation>Another label is being edited by now.</translation>
+    </message>
+    <message>
+        <source>Bild konnte nicht importiert werden: %1</source>
+        <translation>The image could not be imported: %1</translation>
+    </message>
+    <message>
+        <source>Cover konnte nicht importiert werden: %1</source>
+        <translation>The cover could not be imported: %1</translation>
+    </message>
+    <message>
+        <source>PNG-Set gespeichert: %1</source>
+        <translation>PNG set saved: %1</translation>
+    </message>
+    <message>
+        <source>PDF-Set gespeichert: %1</source>
+        <translation>PDF set saved: %1</translation>
+    </message>
+    <message>
+        <source>Label-Set an „%1“ übergeben.</source>
+        <translation>Label set sent to “%1”.</translation>
+    </message>
+    <message>
+        <source>Das Medienprofil des Label-Sets ist nicht mehr verfügbar.</source>
+        <translation>The label set’s media profile is no longer available.</translation>
+    </message>
+    <message>
+        <source>Die gelöschte Benutzer-Vorlage wurde durch ein verfügbares Standardprofil ersetzt.</source>
+        <translation>The custom template was deleted; a standard profile takes its place.</translation>
+    </message>
+    <message>
+        <source>Das angefangene Label-Set ist noch nicht gespeichert. Seine Änderungen gehen verloren.</source>
+        <translation>The unfinished label set has not been saved yet. Its changes will be lost.</translation>
+    </message>
+    <message>
+        <source>Das Label-Set „%1“ ist noch nicht gespeichert. Seine Änderungen gehen verloren.</source>
+        <translation>The label set “%1” has not been saved yet. Its changes will be lost.</translation>
+    </message>
+    <message>
+        <source>Das vorhandene Label-Set wurde geöffnet.</source>
+        <translation>The existing label set was opened.</translation>
+    </message>
+</context>
+<context>
     <name>Orvane::ManualMetadataSearch</name>
     <message>
         <source>MusicBrainz wird durchsucht …</source>
@@ -2709,6 +4242,10 @@
         <source>Metadaten gespeichert.</source>
         <translation>Metadata saved.</translation>
     </message>
+    <message>
+        <source>„%1“ konnte nicht gespeichert werden: %2</source>
+        <translation>“%1” could not be saved: %2</translation>
+    </message>
 </context>
 <context>
     <name>Orvane::MiniDiscScreen</name>
@@ -2783,6 +4320,37 @@
     <message>
         <source>Track %1, „%2“ (%3), geht für immer verloren.</source>
         <translation>Track %1, “%2” (%3), will be lost for ever.</translation>
+    </message>
+</context>
+<context>
+    <name>Orvane::MiniDiscTemplateStore</name>
+    <message>
+        <source>Eigener Hersteller</source>
+        <translation>Custom Manufacturer</translation>
+    </message>
+    <message>
+        <source>Neue MiniDisc-Vorlage</source>
+        <translation>New MiniDisc Template</translation>
+    </message>
+    <message>
+        <source>Disc Label</source>
+        <translation>Disc Label</translation>
+    </message>
+    <message>
+        <source>Case / Inlay</source>
+        <translation>Case / Inlay</translation>
+    </message>
+    <message>
+        <source>Disc Spine</source>
+        <translation>Disc Spine</translation>
+    </message>
+    <message>
+        <source>Case Spine</source>
+        <translation>Case Spine</translation>
+    </message>
+    <message>
+        <source> – Kopie</source>
+        <translation> – Copy</translation>
     </message>
 </context>
 <context>
@@ -3164,12 +4732,20 @@
         <translation>The changes to the audio CD’s metadata have not been saved yet.</translation>
     </message>
     <message>
-        <source>Die Audio-CD, zu der diese Metadaten gehören, liegt nicht mehr im Laufwerk.</source>
-        <translation>The audio CD that this metadata belongs to is no longer in the drive.</translation>
-    </message>
-    <message>
         <source>Gerade wird eine Audio-CD gesichert. Das angefangene Backup geht verloren.</source>
         <translation>An audio CD is being backed up. The unfinished backup will be lost.</translation>
+    </message>
+    <message>
+        <source>Der Audio-CD-Workflow ist noch nicht fertig. Was er bis jetzt geschafft hat, bleibt erhalten.</source>
+        <translation>The audio CD workflow has not finished yet. What it has done so far will be kept.</translation>
+    </message>
+    <message>
+        <source>Die Änderungen am geöffneten Label-Set sind noch nicht gespeichert.</source>
+        <translation>The changes to the open label set have not been saved yet.</translation>
+    </message>
+    <message>
+        <source>Gerade wird ein Label-Set gedruckt. Der angefangene Druck geht verloren.</source>
+        <translation>A label set is being printed. The unfinished print will be lost.</translation>
     </message>
 </context>
 <context>
@@ -3180,10 +4756,92 @@
     </message>
 </context>
 <context>
+    <name>Orvane::StudioStore</name>
+    <message>
+        <source>Bereit</source>
+        <translation>Ready</translation>
+    </message>
+    <message>
+        <source>Kein Album gewählt</source>
+        <translation>No album chosen</translation>
+    </message>
+    <message>
+        <source>Musiksammlung</source>
+        <translation>Music Library</translation>
+    </message>
+    <message>
+        <source>Unbekannter Künstler</source>
+        <translation>Unknown Artist</translation>
+    </message>
+    <message>
+        <source>Keine Wiedergabe</source>
+        <translation>Nothing playing</translation>
+    </message>
+    <message>
+        <source>Mono</source>
+        <translation>Mono</translation>
+    </message>
+    <message>
+        <source>Stereo</source>
+        <translation>Stereo</translation>
+    </message>
+</context>
+<context>
     <name>Orvane::TrackDraftModel</name>
     <message>
         <source>Gesamt: %1</source>
         <translation>Total: %1</translation>
+    </message>
+</context>
+<context>
+    <name>Orvane::TransferJob</name>
+    <message>
+        <source>Die Gerätefähigkeit für %1 ist unbekannt. Der Modus wird aus Sicherheitsgründen nicht freigegeben.</source>
+        <translation>Whether %1 can record in this mode is unknown. To be safe, the mode is not offered.</translation>
+    </message>
+    <message>
+        <source>Das angeschlossene Gerät unterstützt %1 nicht.</source>
+        <translation>The connected device does not support %1.</translation>
+    </message>
+    <message>
+        <source>Titel werden geprüft …</source>
+        <translation>Checking titles…</translation>
+    </message>
+    <message>
+        <source>MiniDisc wird vorbereitet …</source>
+        <translation>Preparing MiniDisc…</translation>
+    </message>
+    <message>
+        <source>Audiodateien werden geprüft …</source>
+        <translation>Checking audio files…</translation>
+    </message>
+    <message>
+        <source>Audiodateien werden geprüft … Track %1 von %2</source>
+        <translation>Checking audio files… track %1 of %2</translation>
+    </message>
+    <message>
+        <source>Audiodateien werden vorbereitet … Track %1 von %2</source>
+        <translation>Preparing audio files… track %1 of %2</translation>
+    </message>
+    <message>
+        <source>Transfer wird gestartet …</source>
+        <translation>Starting transfer…</translation>
+    </message>
+    <message>
+        <source>Übertragung läuft …</source>
+        <translation>Transferring…</translation>
+    </message>
+    <message>
+        <source>Tracktitel wird geschrieben …</source>
+        <translation>Writing track title…</translation>
+    </message>
+    <message>
+        <source>MiniDisc wird abgeschlossen …</source>
+        <translation>Finishing MiniDisc…</translation>
+    </message>
+    <message>
+        <source>Transfer abgeschlossen</source>
+        <translation>Transfer finished</translation>
     </message>
 </context>
 <context>
@@ -3347,14 +5005,6 @@
         <translation>Please choose a smaller folder or another selection.</translation>
     </message>
     <message>
-        <source>Die Gerätefähigkeit für %1 ist unbekannt. Der Modus wird aus Sicherheitsgründen nicht freigegeben.</source>
-        <translation>Whether %1 can record in this mode is unknown. To be safe, the mode is not offered.</translation>
-    </message>
-    <message>
-        <source>Das angeschlossene Gerät unterstützt %1 nicht.</source>
-        <translation>The connected device does not support %1.</translation>
-    </message>
-    <message>
         <source>Transfer nicht gestartet</source>
         <translation>Transfer not started</translation>
     </message>
@@ -3367,42 +5017,6 @@
         <translation>Transfer failed</translation>
     </message>
     <message>
-        <source>Titel werden geprüft …</source>
-        <translation>Checking titles…</translation>
-    </message>
-    <message>
-        <source>Audiodateien werden geprüft …</source>
-        <translation>Checking audio files…</translation>
-    </message>
-    <message>
-        <source>Audiodateien werden geprüft … Track %1 von %2</source>
-        <translation>Checking audio files… track %1 of %2</translation>
-    </message>
-    <message>
-        <source>Audiodateien werden vorbereitet … Track %1 von %2</source>
-        <translation>Preparing audio files… track %1 of %2</translation>
-    </message>
-    <message>
-        <source>MiniDisc wird vorbereitet …</source>
-        <translation>Preparing MiniDisc…</translation>
-    </message>
-    <message>
-        <source>Transfer wird gestartet …</source>
-        <translation>Starting transfer…</translation>
-    </message>
-    <message>
-        <source>Übertragung läuft …</source>
-        <translation>Transferring…</translation>
-    </message>
-    <message>
-        <source>Tracktitel wird geschrieben …</source>
-        <translation>Writing track title…</translation>
-    </message>
-    <message>
-        <source>MiniDisc wird abgeschlossen …</source>
-        <translation>Finishing MiniDisc…</translation>
-    </message>
-    <message>
         <source>Transfer abgeschlossen</source>
         <translation>Transfer finished</translation>
     </message>
@@ -3413,6 +5027,10 @@
     <message>
         <source>Während einer Aufnahme kann keine andere Auswahl übernommen werden.</source>
         <translation>No other selection can be taken over during a recording.</translation>
+    </message>
+    <message>
+        <source>Alle Tracks sind aufgenommen. Der Disc-Titel „%1“ fehlt noch.</source>
+        <translation>All tracks are recorded. The disc title “%1” is still missing.</translation>
     </message>
 </context>
 <context>
@@ -3523,6 +5141,130 @@ Installiert ist %2.</source>
     <message>
         <source>Die Datei ist keine Orvane-Datenbank.</source>
         <translation>The file is not an Orvane database.</translation>
+    </message>
+</context>
+<context>
+    <name>PrintComponentTile</name>
+    <message>
+        <source>Leer</source>
+        <translation>Empty</translation>
+    </message>
+</context>
+<context>
+    <name>PrintOutputSection</name>
+    <message>
+        <source>Druckausgabe</source>
+        <translation>Print</translation>
+    </message>
+    <message>
+        <source>Brother QL-560 · 300 dpi · max. 62 mm</source>
+        <translation>Brother QL-560 · 300 dpi · max. 62 mm</translation>
+    </message>
+    <message>
+        <source>Schnittmarken drucken</source>
+        <translation>Print crop marks</translation>
+    </message>
+    <message>
+        <source>Komponentenabstand</source>
+        <translation>Label Spacing</translation>
+    </message>
+    <message>
+        <source>Weniger Abstand</source>
+        <translation>Less Spacing</translation>
+    </message>
+    <message>
+        <source>Mehr Abstand</source>
+        <translation>More Spacing</translation>
+    </message>
+    <message>
+        <source>Set drucken</source>
+        <translation>Print Set</translation>
+    </message>
+    <message>
+        <source>PNG-Set …</source>
+        <translation>PNG Set…</translation>
+    </message>
+    <message>
+        <source>PDF-Set …</source>
+        <translation>PDF Set…</translation>
+    </message>
+    <message>
+        <source>Das Label-Set wird exportiert …</source>
+        <translation>Exporting the label set…</translation>
+    </message>
+    <message>
+        <source>Auf den Labels ist noch nichts, was gedruckt werden kann.</source>
+        <translation>There is nothing on the labels yet that can be printed.</translation>
+    </message>
+    <message>
+        <source>Zielordner für Label-Set wählen</source>
+        <translation>Choose Destination for the Label Set</translation>
+    </message>
+</context>
+<context>
+    <name>PrinterStatus</name>
+    <message>
+        <source>Kein DK-Medium eingelegt.</source>
+        <translation>No DK roll inserted.</translation>
+    </message>
+    <message>
+        <source>Das vorgestanzte DK-Medium ist aufgebraucht.</source>
+        <translation>The roll of die-cut DK labels has run out.</translation>
+    </message>
+    <message>
+        <source>Der Vollschneider ist blockiert.</source>
+        <translation>The cutter is jammed.</translation>
+    </message>
+    <message>
+        <source>Das eingelegte DK-Medium entspricht nicht dem Druckauftrag.</source>
+        <translation>The inserted DK roll does not match the print job.</translation>
+    </message>
+    <message>
+        <source>Der QL-560 meldet einen Übertragungsfehler.</source>
+        <translation>The QL-560 reports a transmission error.</translation>
+    </message>
+    <message>
+        <source>Die Abdeckung des QL-560 ist geöffnet.</source>
+        <translation>The cover of the QL-560 is open.</translation>
+    </message>
+    <message>
+        <source>Das DK-Medium kann nicht transportiert werden.</source>
+        <translation>The DK roll cannot be fed.</translation>
+    </message>
+    <message>
+        <source>Druckerstatus</source>
+        <translation>Printer status</translation>
+    </message>
+    <message>
+        <source>Der QL-560 meldet einen Gerätefehler (%1/%2).</source>
+        <translation>The QL-560 reports a device error (%1/%2).</translation>
+    </message>
+    <message>
+        <source>kein Medium</source>
+        <translation>no roll</translation>
+    </message>
+    <message>
+        <source>%1 × %2 mm vorgestanzt</source>
+        <translation>%1 × %2 mm die-cut</translation>
+    </message>
+    <message>
+        <source>%1 mm Endlosetikett</source>
+        <translation>%1 mm continuous tape</translation>
+    </message>
+    <message>
+        <source>unbekanntes Medium (Typ %1)</source>
+        <translation>unknown roll (type %1)</translation>
+    </message>
+</context>
+<context>
+    <name>PropertiesPanel</name>
+    <message>
+        <source>Kein Element ausgewählt</source>
+        <translation>No Element Selected</translation>
+    </message>
+    <message>
+        <source>Wähle ein Element oder füge links ein neues hinzu.</source>
+        <translation>Select an element or add a new one on the left.</translation>
     </message>
 </context>
 <context>
@@ -3699,10 +5441,6 @@ Installiert ist %2.</source>
         <translation>Eject the CD after a successful rip</translation>
     </message>
     <message>
-        <source>Abbrechen</source>
-        <translation>Cancel</translation>
-    </message>
-    <message>
         <source>Als FLAC rippen</source>
         <translation>Rip to FLAC</translation>
     </message>
@@ -3818,6 +5556,104 @@ Installiert ist %2.</source>
     </message>
 </context>
 <context>
+    <name>SectorBlock</name>
+    <message>
+        <source>Vollständiger Nullblock</source>
+        <translation>All zeros</translation>
+    </message>
+    <message>
+        <source>Enthält nicht-null Audiodaten</source>
+        <translation>Contains audio data other than zeros</translation>
+    </message>
+    <message>
+        <source>Erste 32 Byte</source>
+        <translation>First 32 bytes</translation>
+    </message>
+</context>
+<context>
+    <name>SectorDiagnostic</name>
+    <message>
+        <source>Kein natives optisches Laufwerk verfügbar</source>
+        <translation>No native optical drive available</translation>
+    </message>
+    <message>
+        <source>Hersteller</source>
+        <translation>Manufacturer</translation>
+    </message>
+    <message>
+        <source>Produkt</source>
+        <translation>Product</translation>
+    </message>
+    <message>
+        <source>Revision</source>
+        <translation>Revision</translation>
+    </message>
+    <message>
+        <source>MMC-kompatibles optisches Gerät erkannt</source>
+        <translation>MMC-compatible optical device detected</translation>
+    </message>
+    <message>
+        <source>Gerät ist nicht als MMC-kompatibel ausgewiesen</source>
+        <translation>The device does not say that it is MMC-compatible</translation>
+    </message>
+    <message>
+        <source>Native CDDA-Sektorprüfung erfolgreich</source>
+        <translation>Native CDDA sector check successful</translation>
+    </message>
+    <message>
+        <source>Native CDDA-Sektorprüfung fehlgeschlagen</source>
+        <translation>Native CDDA sector check failed</translation>
+    </message>
+    <message>
+        <source>Audio-Track</source>
+        <translation>Audio Track</translation>
+    </message>
+    <message>
+        <source>First Track</source>
+        <translation>First Track</translation>
+    </message>
+    <message>
+        <source>Last Track</source>
+        <translation>Last Track</translation>
+    </message>
+    <message>
+        <source>Tracks</source>
+        <translation>Tracks</translation>
+    </message>
+    <message>
+        <source>Track 1 Start-LBA</source>
+        <translation>Track 1 Start LBA</translation>
+    </message>
+    <message>
+        <source>TOC Lead-Out LBA</source>
+        <translation>TOC Lead-Out LBA</translation>
+    </message>
+    <message>
+        <source>Reproduzierbarkeit</source>
+        <translation>Reproducibility</translation>
+    </message>
+    <message>
+        <source>Bestätigt</source>
+        <translation>Confirmed</translation>
+    </message>
+    <message>
+        <source>Fehlgeschlagen</source>
+        <translation>Failed</translation>
+    </message>
+    <message>
+        <source>Native TOC</source>
+        <translation>Native TOC</translation>
+    </message>
+    <message>
+        <source>Native Sektorprüfung</source>
+        <translation>Native Sector Check</translation>
+    </message>
+    <message>
+        <source>Liest zwei CDDA-Diagnoseblöcke und Block B zur Reproduzierbarkeitsprüfung erneut.</source>
+        <translation>Reads two CDDA blocks, and block B once more to check that it reads the same.</translation>
+    </message>
+</context>
+<context>
     <name>SettingsView</name>
     <message>
         <source>Einstellungen</source>
@@ -3881,6 +5717,57 @@ Installiert ist %2.</source>
     </message>
 </context>
 <context>
+    <name>SharedDataSection</name>
+    <message>
+        <source>Gemeinsame Daten</source>
+        <translation>Shared Data</translation>
+    </message>
+    <message>
+        <source>Titel / Album</source>
+        <translation>Title / Album</translation>
+    </message>
+    <message>
+        <source>Interpret</source>
+        <translation>Artist</translation>
+    </message>
+    <message>
+        <source>Jahr</source>
+        <translation>Year</translation>
+    </message>
+    <message>
+        <source>Trackanzahl</source>
+        <translation>Number of Tracks</translation>
+    </message>
+    <message>
+        <source>Disc-Nummer</source>
+        <translation>Disc Number</translation>
+    </message>
+    <message>
+        <source>Modus</source>
+        <translation>Mode</translation>
+    </message>
+    <message>
+        <source>Notizen</source>
+        <translation>Notes</translation>
+    </message>
+    <message>
+        <source>Cover auswählen …</source>
+        <translation>Choose Cover…</translation>
+    </message>
+    <message>
+        <source>Entfernen</source>
+        <translation>Remove</translation>
+    </message>
+    <message>
+        <source>Cover auswählen</source>
+        <translation>Choose Cover</translation>
+    </message>
+    <message>
+        <source>Bilder</source>
+        <translation>Images</translation>
+    </message>
+</context>
+<context>
     <name>Sheet</name>
     <message>
         <source>Änderungen verwerfen?</source>
@@ -3926,10 +5813,727 @@ Installiert ist %2.</source>
     </message>
 </context>
 <context>
+    <name>StandardTemplateBox</name>
+    <message>
+        <source>Werkseitige Vorlagen</source>
+        <translation>Built-in Templates</translation>
+    </message>
+    <message>
+        <source>Vorlage</source>
+        <translation>Template</translation>
+    </message>
+    <message>
+        <source>Bearbeiten</source>
+        <translation>Edit</translation>
+    </message>
+    <message>
+        <source>Duplizieren</source>
+        <translation>Duplicate</translation>
+    </message>
+    <message>
+        <source>Benutzer-Override aktiv</source>
+        <translation>Your own settings are in use</translation>
+    </message>
+    <message>
+        <source>Werkseinstellungen aktiv</source>
+        <translation>Default settings are in use</translation>
+    </message>
+    <message>
+        <source>Auf Werkseinstellungen zurücksetzen</source>
+        <translation>Reset to Defaults</translation>
+    </message>
+</context>
+<context>
+    <name>StartButton</name>
+    <message>
+        <source>Abbrechen</source>
+        <translation>Cancel</translation>
+    </message>
+</context>
+<context>
     <name>StartupWindow</name>
     <message>
         <source>Orvane wird geöffnet …</source>
         <translation>Opening Orvane…</translation>
+    </message>
+</context>
+<context>
+    <name>StepCard</name>
+    <message>
+        <source>%1 %</source>
+        <translation>%1%</translation>
+    </message>
+    <message>
+        <source>Aktueller Track</source>
+        <translation>Current Track</translation>
+    </message>
+</context>
+<context>
+    <name>StudioAlbumStrip</name>
+    <message>
+        <source>Alben</source>
+        <translation>Albums</translation>
+    </message>
+    <message>
+        <source>Weitere Alben</source>
+        <translation>More Albums</translation>
+    </message>
+</context>
+<context>
+    <name>StudioAmplifier</name>
+    <message>
+        <source>INTEGRATED AMPLIFIER</source>
+        <translation>INTEGRATED AMPLIFIER</translation>
+    </message>
+    <message>
+        <source>REFERENCE AUDIO</source>
+        <translation>REFERENCE AUDIO</translation>
+    </message>
+    <message>
+        <source>POWER</source>
+        <translation>POWER</translation>
+    </message>
+    <message>
+        <source>INPUT</source>
+        <translation>INPUT</translation>
+    </message>
+    <message>
+        <source>MUSIC LIBRARY</source>
+        <translation>MUSIC LIBRARY</translation>
+    </message>
+    <message>
+        <source>VOLUME  (%1) dB</source>
+        <translation>VOLUME  (%1) dB</translation>
+    </message>
+</context>
+<context>
+    <name>StudioAnalyzerPage</name>
+    <message>
+        <source>POST-DSP ANALYSIS  ·  20 Hz — 20 kHz</source>
+        <translation>POST-DSP ANALYSIS  ·  20 Hz — 20 kHz</translation>
+    </message>
+</context>
+<context>
+    <name>StudioCDPlayer</name>
+    <message>
+        <source>CD PLAYER</source>
+        <translation>CD PLAYER</translation>
+    </message>
+    <message>
+        <source>PRECISION DISC TRANSPORT</source>
+        <translation>PRECISION DISC TRANSPORT</translation>
+    </message>
+    <message>
+        <source>COMPACT DISC  •  DIGITAL AUDIO</source>
+        <translation>COMPACT DISC  •  DIGITAL AUDIO</translation>
+    </message>
+    <message>
+        <source>Vorheriger Titel</source>
+        <translation>Previous Track</translation>
+    </message>
+    <message>
+        <source>Pause</source>
+        <translation>Pause</translation>
+    </message>
+    <message>
+        <source>Wiedergabe</source>
+        <translation>Play</translation>
+    </message>
+    <message>
+        <source>Stopp</source>
+        <translation>Stop</translation>
+    </message>
+    <message>
+        <source>Nächster Titel</source>
+        <translation>Next Track</translation>
+    </message>
+</context>
+<context>
+    <name>StudioDSPDisplay</name>
+    <message>
+        <source>DSP-Bedienansicht öffnen</source>
+        <translation>Open DSP Controls</translation>
+    </message>
+    <message>
+        <source>DSP</source>
+        <translation>DSP</translation>
+    </message>
+    <message>
+        <source>PROCESSING</source>
+        <translation>PROCESSING</translation>
+    </message>
+    <message>
+        <source>DIRECT</source>
+        <translation>DIRECT</translation>
+    </message>
+</context>
+<context>
+    <name>StudioDecorativeDeckButton</name>
+    <message>
+        <source>Dekoratives Bedienelement</source>
+        <translation>Decorative control</translation>
+    </message>
+</context>
+<context>
+    <name>StudioEqualizerPage</name>
+    <message>
+        <source>10-BAND GRAPHIC EQ</source>
+        <translation>10-BAND GRAPHIC EQ</translation>
+    </message>
+</context>
+<context>
+    <name>StudioFilterPage</name>
+    <message>
+        <source>FILTER  ·  NATIVE EQ STAGES</source>
+        <translation>FILTER  ·  NATIVE EQ STAGES</translation>
+    </message>
+</context>
+<context>
+    <name>StudioFormatIndicators</name>
+    <message>
+        <source>Audioformat</source>
+        <translation>Audio format</translation>
+    </message>
+</context>
+<context>
+    <name>StudioLibrarySheet</name>
+    <message>
+        <source>Musikbibliothek</source>
+        <translation>Music Library</translation>
+    </message>
+    <message>
+        <source>Album auswählen und direkt im Studio wiedergeben</source>
+        <translation>Choose an album and play it in the Studio right away</translation>
+    </message>
+    <message>
+        <source>Schließen</source>
+        <translation>Close</translation>
+    </message>
+    <message>
+        <source>MUSIKBIBLIOTHEK</source>
+        <translation>MUSIC LIBRARY</translation>
+    </message>
+    <message>
+        <source>SOURCE SELECTOR</source>
+        <translation>SOURCE SELECTOR</translation>
+    </message>
+    <message>
+        <source>Album suchen</source>
+        <translation>Search Albums</translation>
+    </message>
+    <message>
+        <source>Keine Alben</source>
+        <translation>No Albums</translation>
+    </message>
+    <message>
+        <source>Füge der Musiksammlung zuerst Musikquellen hinzu.</source>
+        <translation>Add music folders to the music library first.</translation>
+    </message>
+    <message>
+        <source>Für diese Suche wurde nichts gefunden.</source>
+        <translation>Nothing matches this search.</translation>
+    </message>
+    <message>
+        <source>Album auswählen</source>
+        <translation>Select an Album</translation>
+    </message>
+    <message>
+        <source>Album abspielen</source>
+        <translation>Play Album</translation>
+    </message>
+    <message>
+        <source>Album ab erstem Titel wiedergeben</source>
+        <translation>Play Album from Its First Track</translation>
+    </message>
+</context>
+<context>
+    <name>StudioMiniDiscDeck</name>
+    <message>
+        <source>MINIDISC DECK</source>
+        <translation>MINIDISC DECK</translation>
+    </message>
+    <message>
+        <source>DIGITAL AUDIO RECORDER</source>
+        <translation>DIGITAL AUDIO RECORDER</translation>
+    </message>
+    <message>
+        <source>MD</source>
+        <translation>MD</translation>
+    </message>
+    <message>
+        <source>MINIDISC</source>
+        <translation>MINIDISC</translation>
+    </message>
+    <message>
+        <source>STANDBY</source>
+        <translation>STANDBY</translation>
+    </message>
+    <message>
+        <source>NO DISC</source>
+        <translation>NO DISC</translation>
+    </message>
+    <message>
+        <source>STUDIO READY  ·  VISUAL DECK</source>
+        <translation>STUDIO READY  ·  VISUAL DECK</translation>
+    </message>
+</context>
+<context>
+    <name>StudioOutputError</name>
+    <message>
+        <source>Die Tonausgabe lässt sich nicht öffnen: %1</source>
+        <translation>The sound output cannot be opened: %1</translation>
+    </message>
+    <message>
+        <source>Die Tonausgabe ist abgebrochen. „Wiedergabe“ versucht es erneut.</source>
+        <translation>The sound output stopped. “Play” tries again.</translation>
+    </message>
+</context>
+<context>
+    <name>StudioParametricPage</name>
+    <message>
+        <source>PARAMETRIC EQ</source>
+        <translation>PARAMETRIC EQ</translation>
+    </message>
+</context>
+<context>
+    <name>StudioPlaybackError</name>
+    <message>
+        <source>Die Audiodatei ist nicht verfügbar oder kann nicht gelesen werden.</source>
+        <translation>The audio file is not available or cannot be read.</translation>
+    </message>
+</context>
+<context>
+    <name>StudioPlaybackState</name>
+    <message>
+        <source>Gestoppt</source>
+        <translation>Stopped</translation>
+    </message>
+    <message>
+        <source>Wiedergabe</source>
+        <translation>Playing</translation>
+    </message>
+    <message>
+        <source>Pause</source>
+        <translation>Paused</translation>
+    </message>
+</context>
+<context>
+    <name>StudioPresetPage</name>
+    <message>
+        <source>DSP PRESETS  ·  ANALYZER SETTINGS EXCLUDED</source>
+        <translation>DSP PRESETS  ·  ANALYZER SETTINGS EXCLUDED</translation>
+    </message>
+</context>
+<context>
+    <name>StudioScrubber</name>
+    <message>
+        <source>Wiedergabeposition</source>
+        <translation>Playback position</translation>
+    </message>
+</context>
+<context>
+    <name>StudioSignalProcessor</name>
+    <message>
+        <source>DIGITAL SIGNAL PROCESSOR</source>
+        <translation>DIGITAL SIGNAL PROCESSOR</translation>
+    </message>
+    <message>
+        <source>SPECTRUM ANALYZER</source>
+        <translation>SPECTRUM ANALYZER</translation>
+    </message>
+    <message>
+        <source>REAL-TIME ANALYSIS</source>
+        <translation>REAL-TIME ANALYSIS</translation>
+    </message>
+    <message>
+        <source>ANALYZER</source>
+        <translation>ANALYZER</translation>
+    </message>
+    <message>
+        <source>FFT 4096  ·  %1 BAND</source>
+        <translation>FFT 4096  ·  %1 BAND</translation>
+    </message>
+    <message>
+        <source>READY  ·  SIGNAL WAIT</source>
+        <translation>READY  ·  SIGNAL WAIT</translation>
+    </message>
+    <message>
+        <source>20 Hz</source>
+        <translation>20 Hz</translation>
+    </message>
+    <message>
+        <source>20 kHz</source>
+        <translation>20 kHz</translation>
+    </message>
+</context>
+<context>
+    <name>StudioSpectrumView</name>
+    <message>
+        <source>Spectrum Analyzer</source>
+        <translation>Spectrum Analyzer</translation>
+    </message>
+    <message>
+        <source>Aktiv</source>
+        <translation>Active</translation>
+    </message>
+    <message>
+        <source>Bereit</source>
+        <translation>Ready</translation>
+    </message>
+    <message>
+        <source>SPECTRUM  ·  LOG FREQUENCY</source>
+        <translation>SPECTRUM  ·  LOG FREQUENCY</translation>
+    </message>
+</context>
+<context>
+    <name>StudioTonePage</name>
+    <message>
+        <source>TONE CONTROL</source>
+        <translation>TONE CONTROL</translation>
+    </message>
+</context>
+<context>
+    <name>StudioTrackList</name>
+    <message>
+        <source>Titel</source>
+        <translation>Tracks</translation>
+    </message>
+    <message>
+        <source>Titel wiedergeben</source>
+        <translation>Play Track</translation>
+    </message>
+    <message>
+        <source>Keine Titel</source>
+        <translation>No Tracks</translation>
+    </message>
+</context>
+<context>
+    <name>StudioVUView</name>
+    <message>
+        <source>%1 %</source>
+        <translation>%1%</translation>
+    </message>
+    <message>
+        <source>Pegel %1</source>
+        <translation>Level %1</translation>
+    </message>
+</context>
+<context>
+    <name>StudioView</name>
+    <message>
+        <source>Studio</source>
+        <translation>Studio</translation>
+    </message>
+    <message>
+        <source>Musik auswählen</source>
+        <translation>Choose Music</translation>
+    </message>
+    <message>
+        <source>Musikbibliothek für die Studio-Wiedergabe öffnen</source>
+        <translation>Open the Music Library to Play in the Studio</translation>
+    </message>
+    <message>
+        <source>ORVANE</source>
+        <translation>ORVANE</translation>
+    </message>
+    <message>
+        <source>REFERENCE AUDIO STUDIO</source>
+        <translation>REFERENCE AUDIO STUDIO</translation>
+    </message>
+    <message>
+        <source>Musikbibliothek öffnen</source>
+        <translation>Open Music Library</translation>
+    </message>
+</context>
+<context>
+    <name>StudioVolumeKnob</name>
+    <message>
+        <source>Lautstärke</source>
+        <translation>Volume</translation>
+    </message>
+    <message>
+        <source>−30 dB</source>
+        <translation>−30 dB</translation>
+    </message>
+    <message>
+        <source>−60</source>
+        <translation>−60</translation>
+    </message>
+    <message>
+        <source>0 dB</source>
+        <translation>0 dB</translation>
+    </message>
+    <message>
+        <source>Lautstärke durch Ziehen einstellen</source>
+        <translation>Drag to set the volume</translation>
+    </message>
+</context>
+<context>
+    <name>SymbolCatalogue</name>
+    <message>
+        <source>Audio / Musik</source>
+        <translation>Audio / Music</translation>
+    </message>
+    <message>
+        <source>Musik</source>
+        <translation>Music</translation>
+    </message>
+    <message>
+        <source>Trackliste</source>
+        <translation>Track List</translation>
+    </message>
+    <message>
+        <source>Wellenform</source>
+        <translation>Waveform</translation>
+    </message>
+    <message>
+        <source>Stereo</source>
+        <translation>Stereo</translation>
+    </message>
+    <message>
+        <source>Mono</source>
+        <translation>Mono</translation>
+    </message>
+    <message>
+        <source>MiniDisc / Medien</source>
+        <translation>MiniDisc / Media</translation>
+    </message>
+    <message>
+        <source>MiniDisc</source>
+        <translation>MiniDisc</translation>
+    </message>
+    <message>
+        <source>SP</source>
+        <translation>SP</translation>
+    </message>
+    <message>
+        <source>LP2</source>
+        <translation>LP2</translation>
+    </message>
+    <message>
+        <source>LP4</source>
+        <translation>LP4</translation>
+    </message>
+    <message>
+        <source>Disc</source>
+        <translation>Disc</translation>
+    </message>
+    <message>
+        <source>Medium</source>
+        <translation>Storage</translation>
+    </message>
+    <message>
+        <source>Compilation</source>
+        <translation>Compilation</translation>
+    </message>
+    <message>
+        <source>Wiedergabe / Aufnahme</source>
+        <translation>Playback / Recording</translation>
+    </message>
+    <message>
+        <source>Abspielen</source>
+        <translation>Play</translation>
+    </message>
+    <message>
+        <source>Pause</source>
+        <translation>Pause</translation>
+    </message>
+    <message>
+        <source>Aufnahme</source>
+        <translation>Record</translation>
+    </message>
+    <message>
+        <source>Mikrofon</source>
+        <translation>Microphone</translation>
+    </message>
+    <message>
+        <source>Kopfhörer</source>
+        <translation>Headphones</translation>
+    </message>
+    <message>
+        <source>Lautsprecher</source>
+        <translation>Speaker</translation>
+    </message>
+    <message>
+        <source>Nächster Track</source>
+        <translation>Next Track</translation>
+    </message>
+    <message>
+        <source>Navigation / Pfeile</source>
+        <translation>Navigation / Arrows</translation>
+    </message>
+    <message>
+        <source>Pfeil rechts</source>
+        <translation>Right Arrow</translation>
+    </message>
+    <message>
+        <source>Pfeil links</source>
+        <translation>Left Arrow</translation>
+    </message>
+    <message>
+        <source>Pfeil hoch</source>
+        <translation>Up Arrow</translation>
+    </message>
+    <message>
+        <source>Pfeil runter</source>
+        <translation>Down Arrow</translation>
+    </message>
+    <message>
+        <source>Weiter</source>
+        <translation>Next</translation>
+    </message>
+    <message>
+        <source>Sterne / Bewertung</source>
+        <translation>Stars / Rating</translation>
+    </message>
+    <message>
+        <source>Stern</source>
+        <translation>Star</translation>
+    </message>
+    <message>
+        <source>Stern gefüllt</source>
+        <translation>Filled Star</translation>
+    </message>
+    <message>
+        <source>Funkeln</source>
+        <translation>Sparkles</translation>
+    </message>
+    <message>
+        <source>Warnung / Hinweis</source>
+        <translation>Warning / Note</translation>
+    </message>
+    <message>
+        <source>Warnung</source>
+        <translation>Warning</translation>
+    </message>
+    <message>
+        <source>Information</source>
+        <translation>Information</translation>
+    </message>
+    <message>
+        <source>Erledigt</source>
+        <translation>Done</translation>
+    </message>
+    <message>
+        <source>Fehler</source>
+        <translation>Error</translation>
+    </message>
+    <message>
+        <source>Allgemein / geometrisch</source>
+        <translation>General / Geometric</translation>
+    </message>
+    <message>
+        <source>Kreis</source>
+        <translation>Circle</translation>
+    </message>
+    <message>
+        <source>Quadrat</source>
+        <translation>Square</translation>
+    </message>
+    <message>
+        <source>Dreieck</source>
+        <translation>Triangle</translation>
+    </message>
+    <message>
+        <source>Raute</source>
+        <translation>Diamond</translation>
+    </message>
+</context>
+<context>
+    <name>SymbolSection</name>
+    <message>
+        <source>Symbol</source>
+        <translation>Symbol</translation>
+    </message>
+    <message>
+        <source>Motiv</source>
+        <translation>Motif</translation>
+    </message>
+    <message>
+        <source>Symbolname</source>
+        <translation>Symbol Name</translation>
+    </message>
+    <message>
+        <source>Name eines verfügbaren Symbols</source>
+        <translation>Name of an available symbol</translation>
+    </message>
+</context>
+<context>
+    <name>TemplatesSection</name>
+    <message>
+        <source>Vorlagen</source>
+        <translation>Templates</translation>
+    </message>
+    <message>
+        <source>Vorlagenname</source>
+        <translation>Template Name</translation>
+    </message>
+    <message>
+        <source>Speichern</source>
+        <translation>Save</translation>
+    </message>
+    <message>
+        <source>Bitte zuerst eine bestehende Vorlage laden.</source>
+        <translation>Please load an existing template first.</translation>
+    </message>
+    <message>
+        <source>Als neu speichern</source>
+        <translation>Save as New</translation>
+    </message>
+    <message>
+        <source>Für dieses Labelprofil sind noch keine Vorlagen gespeichert.</source>
+        <translation>No templates have been saved for this label profile yet.</translation>
+    </message>
+    <message>
+        <source>Vorlage löschen</source>
+        <translation>Delete Template</translation>
+    </message>
+</context>
+<context>
+    <name>TextSection</name>
+    <message>
+        <source>Text</source>
+        <translation>Text</translation>
+    </message>
+    <message>
+        <source>Inhalt</source>
+        <translation>Content</translation>
+    </message>
+    <message>
+        <source>Größe</source>
+        <translation>Size</translation>
+    </message>
+    <message>
+        <source>%1 pt</source>
+        <translation>%1 pt</translation>
+    </message>
+    <message>
+        <source>Orientierung</source>
+        <translation>Orientation</translation>
+    </message>
+    <message>
+        <source>Rahmen anzeigen</source>
+        <translation>Show border</translation>
+    </message>
+    <message>
+        <source>Datenbindung</source>
+        <translation>Linked To</translation>
+    </message>
+    <message>
+        <source>Schrift</source>
+        <translation>Font</translation>
+    </message>
+    <message>
+        <source>Fett</source>
+        <translation>Bold</translation>
+    </message>
+    <message>
+        <source>Kursiv</source>
+        <translation>Italic</translation>
+    </message>
+    <message>
+        <source>Ausrichtung</source>
+        <translation>Alignment</translation>
     </message>
 </context>
 <context>
@@ -4102,10 +6706,6 @@ Installiert ist %2.</source>
     <message>
         <source>MiniDisc einlesen</source>
         <translation>Read MiniDisc</translation>
-    </message>
-    <message>
-        <source>Abbrechen</source>
-        <translation>Cancel</translation>
     </message>
     <message>
         <source>Auf MiniDisc übertragen</source>
@@ -4326,447 +6926,124 @@ Installiert ist %2.</source>
     </message>
 </context>
 <context>
-    <name>AudioCDBackupError</name>
+    <name>UserTemplateList</name>
     <message>
-        <source>Backup fehlgeschlagen – Audio-CD konnte nicht vollständig gelesen werden.</source>
-        <translation>Backup failed – the audio CD could not be read completely.</translation>
+        <source>Eigene Vorlagen</source>
+        <translation>Custom Templates</translation>
     </message>
     <message>
-        <source>Die native TOC enthält keinen gültigen Audio-CD-Bereich.</source>
-        <translation>The native TOC contains no valid audio CD range.</translation>
+        <source>Noch keine. Was du rechts eingibst und speicherst, steht danach hier und im Label Studio.</source>
+        <translation>None yet. What you enter on the right and save will appear here and in Label Studio.</translation>
     </message>
     <message>
-        <source>Diese Disc enthält Daten-Tracks und wird derzeit nicht unterstützt.</source>
-        <translation>This disc contains data tracks and is not supported at present.</translation>
+        <source>Neu</source>
+        <translation>New</translation>
     </message>
     <message>
-        <source>Für diese Audio-CD existiert bereits ein Backup.</source>
-        <translation>There already is a backup of this audio CD.</translation>
-    </message>
-    <message>
-        <source>Der Backup-Zielordner enthält ein unvollständiges Backup. Bitte prüfen Sie den Ordner, bevor Sie ihn erneut verwenden.</source>
-        <translation>The backup’s destination folder contains an incomplete backup. Please check the folder before you use it again.</translation>
-    </message>
-    <message>
-        <source>Der gewählte Backup-Ordner ist nicht erreichbar.</source>
-        <translation>The chosen backup folder is not available.</translation>
-    </message>
-    <message>
-        <source>Für das Backup werden %1 benötigt, im Backup-Ordner sind nur %2 frei.</source>
-        <translation>The backup needs %1, but only %2 are free in the backup folder.</translation>
-    </message>
-    <message>
-        <source>Die geschriebene BIN-Datei konnte nicht erfolgreich verifiziert werden.</source>
-        <translation>The written BIN file could not be verified.</translation>
+        <source>Löschen</source>
+        <translation>Delete</translation>
     </message>
 </context>
 <context>
-    <name>AudioCDBackupInspection</name>
-    <message>
-        <source>Unbekannter Interpret</source>
-        <translation>Unknown Artist</translation>
-    </message>
-    <message>
-        <source>Unbekanntes Album</source>
-        <translation>Unknown Album</translation>
-    </message>
-</context>
-<context>
-    <name>AudioCDBackupView</name>
-    <message>
-        <source>Audio-CD Backup</source>
-        <translation>Audio CD Backup</translation>
-    </message>
-    <message>
-        <source>Audio-CD neu einlesen</source>
-        <translation>Read Audio CD Again</translation>
-    </message>
+    <name>WorkflowActions</name>
     <message>
         <source>CD auswerfen</source>
         <translation>Eject CD</translation>
     </message>
+</context>
+<context>
+    <name>WorkflowProgress</name>
+    <message>
+        <source>Fortschritt des Workflows</source>
+        <translation>Progress of the workflow</translation>
+    </message>
+    <message>
+        <source>%1 %</source>
+        <translation>%1%</translation>
+    </message>
+</context>
+<context>
+    <name>WorkflowRequirements</name>
     <message>
         <source>Audio-CD</source>
         <translation>Audio CD</translation>
     </message>
     <message>
-        <source>Laufwerk</source>
-        <translation>Drive</translation>
-    </message>
-    <message>
-        <source>Disc</source>
-        <translation>Disc</translation>
-    </message>
-    <message>
-        <source>Jahr</source>
-        <translation>Year</translation>
-    </message>
-    <message>
-        <source>Tracks</source>
-        <translation>Tracks</translation>
-    </message>
-    <message>
-        <source>Dauer</source>
-        <translation>Length</translation>
-    </message>
-    <message>
-        <source>Disc-ID</source>
-        <translation>Disc ID</translation>
-    </message>
-    <message>
-        <source>EAN</source>
-        <translation>EAN</translation>
-    </message>
-    <message>
-        <source>Ziel</source>
-        <translation>Destination</translation>
-    </message>
-    <message>
-        <source>Native Sektorprüfung</source>
-        <translation>Native Sector Check</translation>
-    </message>
-    <message>
-        <source>Sektorzugriff</source>
-        <translation>Sector Access</translation>
-    </message>
-    <message>
-        <source>Native Audio-CD-Backups sind verfügbar</source>
-        <translation>Native audio CD backups are available</translation>
-    </message>
-    <message>
-        <source>Nativer Sektorzugriff ist nicht verfügbar</source>
-        <translation>Native sector access is not available</translation>
-    </message>
-    <message>
-        <source>Nativer CDDA-Sektorzugriff ist verfügbar. Das Backup wird blockweise als BIN/CUE geschrieben und anschließend verifiziert.</source>
-        <translation>Native CDDA sector access is available. The backup is written block by block as BIN/CUE and then verified.</translation>
-    </message>
-    <message>
-        <source>Backupformat: BIN + CUE + SHA-256 + backup.json · 2352 Bytes pro Audiosektor</source>
-        <translation>Backup format: BIN + CUE + SHA-256 + backup.json · 2352 bytes per audio sector</translation>
-    </message>
-    <message>
-        <source>Sichere Audio-CD</source>
-        <translation>Backing Up Audio CD</translation>
-    </message>
-    <message>
-        <source>Audio-CD-Backup erfolgreich</source>
-        <translation>Audio CD Backup Successful</translation>
-    </message>
-    <message>
         <source>Erneut versuchen</source>
         <translation>Try Again</translation>
     </message>
-</context>
-<context>
-    <name>BackupActions</name>
     <message>
-        <source>Abbrechen</source>
-        <translation>Cancel</translation>
+        <source>CD-Backup</source>
+        <translation>CD Backup</translation>
     </message>
     <message>
-        <source>Backup erstellen</source>
-        <translation>Create Backup</translation>
+        <source>Backup-Ziel</source>
+        <translation>Backup Destination</translation>
     </message>
     <message>
-        <source>Audio-CD als BIN/CUE sichern</source>
-        <translation>Back up the audio CD as BIN/CUE</translation>
+        <source>Rip-Ziel</source>
+        <translation>Rip Destination</translation>
     </message>
     <message>
-        <source>CD auswerfen</source>
-        <translation>Eject CD</translation>
+        <source>NetMD</source>
+        <translation>NetMD</translation>
     </message>
 </context>
 <context>
-    <name>BackupDestination</name>
+    <name>WorkflowSelection</name>
     <message>
-        <source>Kein Zielordner ausgewählt</source>
-        <translation>No destination folder chosen</translation>
+        <source>CD sichern</source>
+        <translation>Back up CD</translation>
     </message>
     <message>
-        <source>Auswählen …</source>
-        <translation>Choose…</translation>
+        <source>CD rippen</source>
+        <translation>Rip CD</translation>
     </message>
     <message>
-        <source>Für diese Audio-CD existiert bereits ein Backup.</source>
-        <translation>There already is a backup of this audio CD.</translation>
+        <source>CD-Rip in Musiksammlung übernehmen</source>
+        <translation>Add CD rip to music library</translation>
     </message>
     <message>
-        <source>Backup-Stammordner auswählen</source>
-        <translation>Choose Backup Root Folder</translation>
-    </message>
-</context>
-<context>
-    <name>BackupProgress</name>
-    <message>
-        <source>Fortschritt des Backups</source>
-        <translation>Progress of the backup</translation>
+        <source>CD auf MiniDisc übertragen</source>
+        <translation>Transfer CD to MiniDisc</translation>
     </message>
     <message>
-        <source>Die geschriebene BIN-Datei wird verifiziert …</source>
-        <translation>Verifying the written BIN file…</translation>
+        <source>MiniDisc-Modus</source>
+        <translation>MiniDisc Mode</translation>
     </message>
     <message>
-        <source>Sektoren</source>
-        <translation>Sectors</translation>
+        <source>MiniDisc vor Transfer automatisch löschen</source>
+        <translation>Erase MiniDisc automatically before transfer</translation>
     </message>
     <message>
-        <source>Datenmenge</source>
-        <translation>Data</translation>
-    </message>
-    <message>
-        <source>Aktuelle LBA</source>
-        <translation>Current LBA</translation>
-    </message>
-    <message>
-        <source>Vergangene Zeit</source>
-        <translation>Elapsed Time</translation>
+        <source>MiniDisc in MiniDisc-Sammlung übernehmen</source>
+        <translation>Add MiniDisc to MiniDisc collection</translation>
     </message>
 </context>
 <context>
-    <name>BackupResult</name>
+    <name>Workspace</name>
     <message>
-        <source>Verifiziert</source>
-        <translation>Verified</translation>
-    </message>
-    <message>
-        <source>Disc</source>
-        <translation>Disc</translation>
-    </message>
-    <message>
-        <source>Tracks</source>
-        <translation>Tracks</translation>
-    </message>
-    <message>
-        <source>Größe</source>
-        <translation>Size</translation>
-    </message>
-    <message>
-        <source>SHA-256</source>
-        <translation>SHA-256</translation>
-    </message>
-    <message>
-        <source>Zielordner</source>
-        <translation>Destination Folder</translation>
-    </message>
-    <message>
-        <source>Im Dateimanager zeigen</source>
-        <translation>Show in File Manager</translation>
-    </message>
-    <message>
-        <source>CD auswerfen</source>
-        <translation>Eject CD</translation>
+        <source>Kein Labelprofil</source>
+        <translation>No Label Profile</translation>
     </message>
 </context>
 <context>
-    <name>NativeCDSectorDiagnostic</name>
+    <name>WorkspaceToolbar</name>
     <message>
-        <source>Audio</source>
-        <translation>Audio</translation>
+        <source>Raster</source>
+        <translation>Grid</translation>
     </message>
     <message>
-        <source>Daten</source>
-        <translation>Data</translation>
-    </message>
-</context>
-<context>
-    <name>Orvane::AudioCDBackupStore</name>
-    <message>
-        <source>Wählen Sie zuerst einen Backup-Stammordner aus.</source>
-        <translation>Choose a backup root folder first.</translation>
+        <source>Einrasten</source>
+        <translation>Snap</translation>
     </message>
     <message>
-        <source>Der Backup-Ordner wird geprüft …</source>
-        <translation>Checking the backup folder…</translation>
+        <source>Hilfslinien</source>
+        <translation>Guides</translation>
     </message>
     <message>
-        <source>Das optische Laufwerk ist gerade beschäftigt.</source>
-        <translation>The optical drive is busy at the moment.</translation>
-    </message>
-    <message>
-        <source>Der gewählte Zielordner ist nicht erreichbar.</source>
-        <translation>The chosen destination folder is not available.</translation>
-    </message>
-    <message>
-        <source>Das Audio-CD-Backup wird derzeit von einem aktiven Workflow verwendet.</source>
-        <translation>The audio CD backup is being used by an active workflow.</translation>
-    </message>
-    <message>
-        <source>Sichere Audio-CD</source>
-        <translation>Backing Up Audio CD</translation>
-    </message>
-    <message>
-        <source>Audio-CD-Backup erfolgreich</source>
-        <translation>Audio CD Backup Successful</translation>
-    </message>
-    <message>
-        <source>Backup fehlgeschlagen</source>
-        <translation>Backup failed</translation>
-    </message>
-    <message>
-        <source>Audio-CD-Backup abgebrochen</source>
-        <translation>Audio CD backup cancelled</translation>
-    </message>
-    <message>
-        <source>Audio-CD-Backup wird abgebrochen …</source>
-        <translation>Cancelling audio CD backup…</translation>
-    </message>
-    <message>
-        <source>Die Audio-CD konnte nicht ausgeworfen werden.</source>
-        <translation>The audio CD could not be ejected.</translation>
-    </message>
-    <message>
-        <source>Die wiederholte Sektorlesung lieferte unterschiedliche Daten.</source>
-        <translation>Reading the same sectors again gave different data.</translation>
-    </message>
-</context>
-<context>
-    <name>Orvane::BackupDisc</name>
-    <message>
-        <source>Audio-CD wird gelesen …</source>
-        <translation>Reading audio CD…</translation>
-    </message>
-    <message>
-        <source>Keine Audio-CD eingelegt</source>
-        <translation>No audio CD inserted</translation>
-    </message>
-    <message>
-        <source>Der native CDDA-Sektorzugriff ist nicht verfügbar.</source>
-        <translation>Native CDDA sector access is not available.</translation>
-    </message>
-    <message>
-        <source>Audio-CD erkannt</source>
-        <translation>Audio CD detected</translation>
-    </message>
-    <message>
-        <source>Audio-CD erkannt, Zugriff erforderlich.</source>
-        <translation>Audio CD detected, access required.</translation>
-    </message>
-    <message>
-        <source>Dieses Modul unterstützt ausschließlich Audio-CDs.</source>
-        <translation>This module supports audio CDs only.</translation>
-    </message>
-    <message>
-        <source>Audio-CD konnte nicht gelesen werden.</source>
-        <translation>The audio CD could not be read.</translation>
-    </message>
-    <message>
-        <source>CD wird ausgeworfen …</source>
-        <translation>Ejecting CD…</translation>
-    </message>
-    <message>
-        <source>Daten-CDs, Mixed-Mode-Medien, DVDs und Blu-rays werden nicht gesichert.</source>
-        <translation>Data CDs, mixed-mode media, DVDs and Blu-rays are not backed up.</translation>
-    </message>
-    <message>
-        <source>Die eingelegte Disc wird geprüft.</source>
-        <translation>The inserted disc is being checked.</translation>
-    </message>
-    <message>
-        <source>Das optische Medium wird ausgeworfen.</source>
-        <translation>The optical medium is being ejected.</translation>
-    </message>
-    <message>
-        <source>Legen Sie eine normale Audio-CD ein.</source>
-        <translation>Insert an ordinary audio CD.</translation>
-    </message>
-</context>
-<context>
-    <name>SectorBlock</name>
-    <message>
-        <source>Vollständiger Nullblock</source>
-        <translation>All zeros</translation>
-    </message>
-    <message>
-        <source>Enthält nicht-null Audiodaten</source>
-        <translation>Contains audio data other than zeros</translation>
-    </message>
-    <message>
-        <source>Erste 32 Byte</source>
-        <translation>First 32 bytes</translation>
-    </message>
-</context>
-<context>
-    <name>SectorDiagnostic</name>
-    <message>
-        <source>Kein natives optisches Laufwerk verfügbar</source>
-        <translation>No native optical drive available</translation>
-    </message>
-    <message>
-        <source>Hersteller</source>
-        <translation>Manufacturer</translation>
-    </message>
-    <message>
-        <source>Produkt</source>
-        <translation>Product</translation>
-    </message>
-    <message>
-        <source>Revision</source>
-        <translation>Revision</translation>
-    </message>
-    <message>
-        <source>MMC-kompatibles optisches Gerät erkannt</source>
-        <translation>MMC-compatible optical device detected</translation>
-    </message>
-    <message>
-        <source>Gerät ist nicht als MMC-kompatibel ausgewiesen</source>
-        <translation>The device does not say that it is MMC-compatible</translation>
-    </message>
-    <message>
-        <source>Native CDDA-Sektorprüfung erfolgreich</source>
-        <translation>Native CDDA sector check successful</translation>
-    </message>
-    <message>
-        <source>Native CDDA-Sektorprüfung fehlgeschlagen</source>
-        <translation>Native CDDA sector check failed</translation>
-    </message>
-    <message>
-        <source>Audio-Track</source>
-        <translation>Audio Track</translation>
-    </message>
-    <message>
-        <source>First Track</source>
-        <translation>First Track</translation>
-    </message>
-    <message>
-        <source>Last Track</source>
-        <translation>Last Track</translation>
-    </message>
-    <message>
-        <source>Tracks</source>
-        <translation>Tracks</translation>
-    </message>
-    <message>
-        <source>Track 1 Start-LBA</source>
-        <translation>Track 1 Start LBA</translation>
-    </message>
-    <message>
-        <source>TOC Lead-Out LBA</source>
-        <translation>TOC Lead-Out LBA</translation>
-    </message>
-    <message>
-        <source>Reproduzierbarkeit</source>
-        <translation>Reproducibility</translation>
-    </message>
-    <message>
-        <source>Bestätigt</source>
-        <translation>Confirmed</translation>
-    </message>
-    <message>
-        <source>Fehlgeschlagen</source>
-        <translation>Failed</translation>
-    </message>
-    <message>
-        <source>Native TOC</source>
-        <translation>Native TOC</translation>
-    </message>
-    <message>
-        <source>Native Sektorprüfung</source>
-        <translation>Native Sector Check</translation>
-    </message>
-    <message>
-        <source>Liest zwei CDDA-Diagnoseblöcke und Block B zur Reproduzierbarkeitsprüfung erneut.</source>
-        <translation>Reads two CDDA blocks, and block B once more to check that it reads the same.</translation>
+        <source>Zoom</source>
+        <translation>Zoom</translation>
     </message>
 </context>
 </TS>
