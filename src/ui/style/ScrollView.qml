@@ -20,9 +20,18 @@ T.ScrollView {
             ancestor = ancestor.parent
         if (!ancestor || focusedItem.height > view.height)
             return
-        const top = focusedItem.mapToItem(view.contentItem, 0, 0).y
+        const place = focusedItem.mapToItem(view.contentItem, 0, 0)
+        view.contentY = scrolled(view.contentY, view.height, place.y, focusedItem.height)
+        if (view.contentWidth > view.width) {
+            const x = scrolled(view.contentX, view.width, place.x, focusedItem.width)
+            view.contentX = Math.min(x, view.contentWidth - view.width)
+        }
+    }
+
+    // Where a view stands so that something lies within it.
+    function scrolled(position: real, room: real, start: real, length: real): real {
         const air = 12
-        view.contentY = Math.max(0, Math.min(top - air, Math.max(view.contentY, top + focusedItem.height + air - view.height)))
+        return Math.max(0, Math.min(start - air, Math.max(position, start + length + air - room)))
     }
 
     T.ScrollBar.vertical: ScrollBar {
