@@ -96,9 +96,12 @@ T.Control {
             if (pressed)
                 knob.move(startValue + (0.5 * (event.x - start.x) - (event.y - start.y)) / 3);
         }
-
-        ToolTip.text: qsTr("Lautstärke durch Ziehen einstellen")
-        ToolTip.visible: containsMouse && !pressed
-        ToolTip.delay: 600
+    }
+    // Below the reading that stands under the knob.
+    ToolTip {
+        y: knob.height + 26
+        text: qsTr("Lautstärke durch Ziehen einstellen")
+        visible: mouse.containsMouse && !mouse.pressed
+        delay: 600
     }
 }
