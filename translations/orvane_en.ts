@@ -889,7 +889,7 @@
     </message>
     <message>
         <source>MusicBrainz suchen …</source>
-        <translation>Search MusicBrainz …</translation>
+        <translation>Search MusicBrainz…</translation>
     </message>
     <message>
         <source>MusicBrainz manuell durchsuchen</source>
@@ -1074,11 +1074,11 @@
     </message>
     <message>
         <source>Cover ersetzen …</source>
-        <translation>Replace cover …</translation>
+        <translation>Replace cover…</translation>
     </message>
     <message>
         <source>Cover hinzufügen …</source>
-        <translation>Add cover …</translation>
+        <translation>Add cover…</translation>
     </message>
     <message>
         <source>Cover entfernen</source>
@@ -1534,11 +1534,11 @@
     </message>
     <message>
         <source>Nach hinten</source>
-        <translation>Send Back</translation>
+        <translation>Backward</translation>
     </message>
     <message>
         <source>Nach vorne</source>
-        <translation>Bring Forward</translation>
+        <translation>Forward</translation>
     </message>
     <message>
         <source>Element löschen</source>
@@ -2427,7 +2427,7 @@
     </message>
     <message>
         <source>Hersteller</source>
-        <translation>Manufacturer</translation>
+        <translation>Maker</translation>
     </message>
     <message>
         <source>Serie</source>
@@ -2833,7 +2833,7 @@
     </message>
     <message>
         <source>Release-Details werden geladen …</source>
-        <translation>Loading release details …</translation>
+        <translation>Loading release details…</translation>
     </message>
     <message>
         <source>Release auswählen</source>
@@ -3890,11 +3890,11 @@
     </message>
     <message>
         <source>Rip wird abgebrochen …</source>
-        <translation>Cancelling the rip …</translation>
+        <translation>Cancelling the rip…</translation>
     </message>
     <message>
         <source>Cover wird geladen …</source>
-        <translation>Loading cover …</translation>
+        <translation>Loading cover…</translation>
     </message>
 </context>
 <context>
@@ -3971,7 +3971,7 @@
     </message>
     <message>
         <source>Audio-CD wird gelesen …</source>
-        <translation>Reading audio CD …</translation>
+        <translation>Reading audio CD…</translation>
     </message>
     <message>
         <source>Optisches Medium erkannt, aber keine Audio-CD.</source>
@@ -3995,7 +3995,7 @@
     </message>
     <message>
         <source>CD wird ausgeworfen …</source>
-        <translation>Ejecting CD …</translation>
+        <translation>Ejecting CD…</translation>
     </message>
 </context>
 <context>
@@ -4154,7 +4154,7 @@
     <name>Orvane::ManualMetadataSearch</name>
     <message>
         <source>MusicBrainz wird durchsucht …</source>
-        <translation>Searching MusicBrainz …</translation>
+        <translation>Searching MusicBrainz…</translation>
     </message>
     <message>
         <source>%1 von %2 Treffern geladen.</source>
@@ -4228,7 +4228,7 @@
     </message>
     <message>
         <source>Datei %1 von %2 wird gespeichert …</source>
-        <translation>Saving file %1 of %2 …</translation>
+        <translation>Saving file %1 of %2…</translation>
     </message>
     <message>
         <source>Keine Datei wurde geändert.</source>
@@ -4357,7 +4357,7 @@
     <name>Orvane::MusicLibraryStore</name>
     <message>
         <source>Der Albumordner ist nicht mehr vorhanden.</source>
-        <translation>The album&apos;s folder is no longer there.</translation>
+        <translation>The album’s folder is no longer there.</translation>
     </message>
 </context>
 <context>
@@ -4491,11 +4491,11 @@
     </message>
     <message>
         <source>%1 · Gerät unterstützt %2 nicht</source>
-        <translation>%1 · device doesn&apos;t support %2</translation>
+        <translation>%1 · device doesn’t support %2</translation>
     </message>
     <message>
         <source>%1 · Gerätefähigkeit unbekannt</source>
-        <translation>%1 · device&apos;s abilities unknown</translation>
+        <translation>%1 · device’s abilities unknown</translation>
     </message>
     <message>
         <source>Album Artist</source>
@@ -4636,7 +4636,7 @@
     </message>
     <message>
         <source>MusicBrainz wird durchsucht …</source>
-        <translation>Searching MusicBrainz …</translation>
+        <translation>Searching MusicBrainz…</translation>
     </message>
 </context>
 <context>
@@ -4666,7 +4666,7 @@
     </message>
     <message>
         <source>Cover wird geladen …</source>
-        <translation>Loading cover …</translation>
+        <translation>Loading cover…</translation>
     </message>
     <message>
         <source>Cover</source>
@@ -4678,7 +4678,7 @@
     </message>
     <message>
         <source>Metadaten werden gesucht …</source>
-        <translation>Looking for metadata …</translation>
+        <translation>Looking for metadata…</translation>
     </message>
     <message>
         <source>MusicBrainz ist momentan nicht erreichbar. Vorhandene Metadaten bleiben aktiv.</source>
@@ -5169,14 +5169,6 @@ Installiert ist %2.</source>
         <translation>Label Spacing</translation>
     </message>
     <message>
-        <source>Weniger Abstand</source>
-        <translation>Less Spacing</translation>
-    </message>
-    <message>
-        <source>Mehr Abstand</source>
-        <translation>More Spacing</translation>
-    </message>
-    <message>
         <source>Set drucken</source>
         <translation>Print Set</translation>
     </message>
@@ -5199,6 +5191,10 @@ Installiert ist %2.</source>
     <message>
         <source>Zielordner für Label-Set wählen</source>
         <translation>Choose Destination for the Label Set</translation>
+    </message>
+    <message>
+        <source>%1 mm</source>
+        <translation>%1 mm</translation>
     </message>
 </context>
 <context>
@@ -5353,7 +5349,7 @@ Installiert ist %2.</source>
     </message>
     <message>
         <source>Release-Details werden geladen …</source>
-        <translation>Loading release details …</translation>
+        <translation>Loading release details…</translation>
     </message>
     <message>
         <source>Tracks</source>
@@ -5414,7 +5410,7 @@ Installiert ist %2.</source>
     </message>
     <message>
         <source>Auswählen …</source>
-        <translation>Choose …</translation>
+        <translation>Choose…</translation>
     </message>
     <message>
         <source>Erweiterte FLAC-Kompression verwenden</source>
@@ -5490,7 +5486,7 @@ Installiert ist %2.</source>
     </message>
     <message>
         <source>Rip wird vorbereitet …</source>
-        <translation>Preparing the rip …</translation>
+        <translation>Preparing the rip…</translation>
     </message>
     <message>
         <source>Fortschritt des Tracks</source>
