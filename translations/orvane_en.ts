@@ -52,7 +52,7 @@
     </message>
     <message>
         <source>Albumartist</source>
-        <translation>Album artist</translation>
+        <translation>Album Artist</translation>
     </message>
     <message>
         <source>Jahr</source>
@@ -270,7 +270,7 @@
     </message>
     <message>
         <source>Dauer</source>
-        <translation>Length</translation>
+        <translation>Duration</translation>
     </message>
     <message>
         <source>Disc-ID</source>
@@ -340,7 +340,7 @@
     </message>
     <message>
         <source>Das optische Medium konnte nicht gelesen werden.</source>
-        <translation>The optical medium could not be read.</translation>
+        <translation>The disc could not be read.</translation>
     </message>
 </context>
 <context>
@@ -913,7 +913,7 @@
     </message>
     <message>
         <source>Metadaten bearbeiten</source>
-        <translation>Edit metadata</translation>
+        <translation>Edit Metadata</translation>
     </message>
     <message>
         <source>Audio-CD im Metadaten-Editor öffnen</source>
@@ -1074,15 +1074,15 @@
     </message>
     <message>
         <source>Cover ersetzen …</source>
-        <translation>Replace cover…</translation>
+        <translation>Replace Cover…</translation>
     </message>
     <message>
         <source>Cover hinzufügen …</source>
-        <translation>Add cover…</translation>
+        <translation>Add Cover…</translation>
     </message>
     <message>
         <source>Cover entfernen</source>
-        <translation>Remove cover</translation>
+        <translation>Remove Cover</translation>
     </message>
     <message>
         <source>MusicBrainz</source>
@@ -1090,11 +1090,11 @@
     </message>
     <message>
         <source>Cover übernehmen</source>
-        <translation>Apply cover</translation>
+        <translation>Apply Cover</translation>
     </message>
     <message>
         <source>Cover wählen</source>
-        <translation>Choose a cover</translation>
+        <translation>Choose Cover</translation>
     </message>
     <message>
         <source>Bilder</source>
@@ -1495,7 +1495,7 @@
     </message>
     <message>
         <source>Dauer</source>
-        <translation>Length</translation>
+        <translation>Duration</translation>
     </message>
     <message>
         <source>Tracks</source>
@@ -2317,7 +2317,7 @@
     </message>
     <message>
         <source>Trotzdem beenden?</source>
-        <translation>Quit anyway?</translation>
+        <translation>Quit Anyway?</translation>
     </message>
     <message>
         <source>Trotzdem beenden</source>
@@ -2453,7 +2453,7 @@
     <name>MetadataEditorView</name>
     <message>
         <source>Keine Metadatenquelle geöffnet</source>
-        <translation>No metadata source open</translation>
+        <translation>No Metadata Source Open</translation>
     </message>
     <message>
         <source>Öffne ein Album aus Musik oder die eingelegte Audio-CD im Metadaten-Editor.</source>
@@ -2461,7 +2461,7 @@
     </message>
     <message>
         <source>Metadaten bearbeiten</source>
-        <translation>Edit metadata</translation>
+        <translation>Edit Metadata</translation>
     </message>
     <message>
         <source>Metadaten</source>
@@ -2473,11 +2473,11 @@
     </message>
     <message>
         <source>Alles übernehmen</source>
-        <translation>Apply all</translation>
+        <translation>Apply All</translation>
     </message>
     <message>
         <source>Track auswählen</source>
-        <translation>Select a track</translation>
+        <translation>Select a Track</translation>
     </message>
     <message>
         <source>Abbrechen</source>
@@ -2493,7 +2493,7 @@
     </message>
     <message>
         <source>Änderungen verwerfen?</source>
-        <translation>Discard changes?</translation>
+        <translation>Discard Changes?</translation>
     </message>
     <message>
         <source>Die Änderungen an „%1“ sind noch nicht gespeichert.</source>
@@ -2501,14 +2501,14 @@
     </message>
     <message>
         <source>Weiter bearbeiten</source>
-        <translation>Keep editing</translation>
+        <translation>Keep Editing</translation>
     </message>
 </context>
 <context>
     <name>MetadataEditorWindow</name>
     <message>
         <source>Metadaten bearbeiten</source>
-        <translation>Edit metadata</translation>
+        <translation>Edit Metadata</translation>
     </message>
 </context>
 <context>
@@ -2805,7 +2805,7 @@
     </message>
     <message>
         <source>Suchart</source>
-        <translation>Kind of search</translation>
+        <translation>Search By</translation>
     </message>
     <message>
         <source>Artist</source>
@@ -2813,7 +2813,7 @@
     </message>
     <message>
         <source>Albumtitel</source>
-        <translation>Album title</translation>
+        <translation>Album Title</translation>
     </message>
     <message>
         <source>Suchen</source>
@@ -3041,7 +3041,7 @@
     </message>
     <message>
         <source>Musikbibliothek neu indizieren?</source>
-        <translation>Rebuild the music index?</translation>
+        <translation>Rebuild the Music Index?</translation>
     </message>
     <message>
         <source>Nur der Medienindex wird neu aufgebaut. Musikdateien und die MiniDisc-Sammlung bleiben unverändert.</source>
@@ -3824,7 +3824,7 @@
     </message>
     <message>
         <source>Das optische Medium wird ausgeworfen.</source>
-        <translation>The optical medium is being ejected.</translation>
+        <translation>The disc is being ejected.</translation>
     </message>
     <message>
         <source>Legen Sie eine normale Audio-CD ein.</source>
@@ -3979,7 +3979,7 @@
     </message>
     <message>
         <source>Audio-CD erkannt, Zugriff erforderlich.</source>
-        <translation>Audio CD found, access needed.</translation>
+        <translation>Audio CD detected, access required.</translation>
     </message>
     <message>
         <source>Das optische Medium konnte nicht gelesen werden.</source>
@@ -4628,7 +4628,7 @@
     <name>Orvane::ReleaseLookup</name>
     <message>
         <source>%1 von %2 Treffern geladen.</source>
-        <translation>%1 of %2 hits loaded.</translation>
+        <translation>%1 of %2 results loaded.</translation>
     </message>
     <message>
         <source>MusicBrainz-Suche fehlgeschlagen. Lokale Metadaten bleiben unverändert.</source>
@@ -5309,7 +5309,7 @@ Installiert ist %2.</source>
     <name>ReleasePane</name>
     <message>
         <source>Suchart</source>
-        <translation>Search by</translation>
+        <translation>Search By</translation>
     </message>
     <message>
         <source>Keine Disc-ID verfügbar</source>
@@ -5321,7 +5321,7 @@ Installiert ist %2.</source>
     </message>
     <message>
         <source>Albumtitel</source>
-        <translation>Album title</translation>
+        <translation>Album Title</translation>
     </message>
     <message>
         <source>Barcode</source>
@@ -5329,7 +5329,7 @@ Installiert ist %2.</source>
     </message>
     <message>
         <source>Freie Suche</source>
-        <translation>Free search</translation>
+        <translation>Free Search</translation>
     </message>
     <message>
         <source>Suchen</source>
@@ -5337,7 +5337,7 @@ Installiert ist %2.</source>
     </message>
     <message>
         <source>Treffer (%1/%2)</source>
-        <translation>Hits (%1/%2)</translation>
+        <translation>Results (%1/%2)</translation>
     </message>
     <message>
         <source>Suchergebnisse</source>
@@ -5345,7 +5345,7 @@ Installiert ist %2.</source>
     </message>
     <message>
         <source>Weitere Treffer laden</source>
-        <translation>Load more hits</translation>
+        <translation>Load More Results</translation>
     </message>
     <message>
         <source>Release-Details werden geladen …</source>
@@ -5529,7 +5529,7 @@ Installiert ist %2.</source>
     </message>
     <message>
         <source>Dauer</source>
-        <translation>Length</translation>
+        <translation>Duration</translation>
     </message>
     <message>
         <source>Tracks</source>
@@ -5767,7 +5767,7 @@ Installiert ist %2.</source>
     <name>Sheet</name>
     <message>
         <source>Änderungen verwerfen?</source>
-        <translation>Discard changes?</translation>
+        <translation>Discard Changes?</translation>
     </message>
     <message>
         <source>Sie sind noch nicht gesichert.</source>
@@ -5793,7 +5793,7 @@ Installiert ist %2.</source>
     <name>SourcePane</name>
     <message>
         <source>Unbekannter Interpret</source>
-        <translation>Unknown artist</translation>
+        <translation>Unknown Artist</translation>
     </message>
     <message>
         <source>Tracks</source>
@@ -5801,7 +5801,7 @@ Installiert ist %2.</source>
     </message>
     <message>
         <source>Unbenannter Track</source>
-        <translation>Untitled track</translation>
+        <translation>Untitled Track</translation>
     </message>
     <message>
         <source>Nur lesbar</source>
@@ -6602,7 +6602,7 @@ Installiert ist %2.</source>
     </message>
     <message>
         <source>Track übernehmen</source>
-        <translation>Apply track</translation>
+        <translation>Apply Track</translation>
     </message>
     <message>
         <source>Titel</source>
@@ -6626,7 +6626,7 @@ Installiert ist %2.</source>
     </message>
     <message>
         <source>Track-Kommentar</source>
-        <translation>Track comment</translation>
+        <translation>Track Comment</translation>
     </message>
 </context>
 <context>
