@@ -1569,7 +1569,7 @@
     </message>
     <message>
         <source>Rundrahmen</source>
-        <translation>Rounded Frame</translation>
+        <translation>Round Frame</translation>
     </message>
     <message>
         <source>Doppelrahmen</source>
@@ -1621,7 +1621,7 @@
     </message>
     <message>
         <source>Trackanzahl</source>
-        <translation>Number of Tracks</translation>
+        <translation>Track Count</translation>
     </message>
     <message>
         <source>Bild auswählen</source>
@@ -2132,7 +2132,7 @@
     </message>
     <message>
         <source>Trackanzahl</source>
-        <translation>Number of Tracks</translation>
+        <translation>Track Count</translation>
     </message>
     <message>
         <source>Jahr</source>
@@ -5732,7 +5732,7 @@ Installiert ist %2.</source>
     </message>
     <message>
         <source>Trackanzahl</source>
-        <translation>Number of Tracks</translation>
+        <translation>Track Count</translation>
     </message>
     <message>
         <source>Disc-Nummer</source>
