@@ -69,6 +69,13 @@ std::vector<Tour::Stop> studioStops(Application &application)
     });
     // The whole rack.
     stops.back().sizes.push_back({ 1240, 1320 });
+    // With the next title, which fits and stands still, so that the pictures need no waiting.
+    add(u"studio-paused"_s, [&] {
+        store.next();
+        waitUntil([&] { return store.currentTitle() == u"Absatz"_s && store.isPlaying(); });
+        store.togglePlayPause();
+        waitUntil([&] { return store.leftMeter() < 0.01; });
+    });
     constexpr std::array pages { "analyzer", "equalizer", "parametric", "tone", "filter", "preset" };
     for (int page = 0; page < int(pages.size()); ++page) {
         add(u"studio-"_s + QLatin1StringView(pages.at(size_t(page))), [=, &application] {
@@ -78,10 +85,6 @@ std::vector<Tour::Stop> studioStops(Application &application)
         });
         stops.back().sizes = { { 980, 1320 } };
     }
-    add(u"studio-paused"_s, [&] {
-        store.togglePlayPause();
-        waitUntil([&] { return store.leftMeter() < 0.01; });
-    });
     add(u"studio-sheet"_s, [=, &store] {
         callView("openLibrary");
         store.selectAlbum(store.albums()->albums().front().key);
