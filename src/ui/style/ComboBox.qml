@@ -26,6 +26,14 @@ T.ComboBox {
     T.ToolTip.visible: hovered && !popup.visible && T.ToolTip.text !== ""
     T.ToolTip.delay: 600
 
+    TextMetrics {
+        id: shownText
+        text: control.displayText
+        font: control.font
+        elide: Text.ElideRight
+        elideWidth: control.availableWidth + 1
+    }
+
     // A key opens the list first, so that nothing is chosen unseen.
     Keys.onPressed: event => {
         if (control.editable || popup.visible)
@@ -52,7 +60,7 @@ T.ComboBox {
     }
 
     contentItem: T.TextField {
-        text: control.editable ? control.editText : control.displayText
+        text: control.editable ? control.editText : shownText.elidedText
         enabled: control.editable
         autoScroll: control.editable
         validator: control.validator
@@ -86,7 +94,8 @@ T.ComboBox {
     }
     popup: T.Popup {
         y: control.height + 4
-        width: Math.max(control.width, 120)
+        // A narrow field may cut its text off, but not the choices.
+        width: Math.max(control.width, control.implicitWidth, 120)
         height: Math.min(implicitContentHeight + 2 * padding, 320)
         padding: 5
         margins: 6
