@@ -21,7 +21,10 @@ ColumnLayout {
         font.pixelSize: Theme.callout
     }
     TabBar {
+        id: bar
         currentIndex: root.current
+        // The arrow keys choose as well. Without the keyboard it only follows.
+        onCurrentIndexChanged: if (activeFocus && currentIndex !== root.current) root.picked(currentIndex)
         Layout.fillWidth: true
         Accessible.name: root.label
 
@@ -31,7 +34,11 @@ ColumnLayout {
                 required property int index
                 required property string modelData
                 text: modelData
-                onClicked: root.picked(index)
+                width: (bar.availableWidth - bar.spacing * (root.choices.length - 1)) / root.choices.length
+                onClicked: {
+                    forceActiveFocus(Qt.MouseFocusReason)
+                    root.picked(index)
+                }
             }
         }
     }

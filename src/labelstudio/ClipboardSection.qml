@@ -15,16 +15,18 @@ PanelSection {
         spacing: 8
         Layout.fillWidth: true
 
-        ToolPanelButton {
+        PanelButton {
             text: qsTr("Kopieren")
             symbol: "doc.on.doc"
             enabled: section.screen.tools.canCopy
+            reason: qsTr("Es ist kein Element ausgewählt.")
             onClicked: section.screen.tools.copy()
         }
-        ToolPanelButton {
+        PanelButton {
             text: qsTr("Einfügen")
             symbol: "doc.on.clipboard"
             enabled: section.screen.tools.canPaste
+            reason: qsTr("Es wurde noch kein Element kopiert.")
             onClicked: section.screen.tools.paste()
         }
     }

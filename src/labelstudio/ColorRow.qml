@@ -25,7 +25,11 @@ RowLayout {
         implicitWidth: 56
         implicitHeight: 28
         focusPolicy: Qt.StrongFocus
-        onClicked: dialog.open()
+        onClicked: {
+            // Not what was picked and cancelled before.
+            dialog.selectedColor = root.value
+            dialog.open()
+        }
         Accessible.name: root.label
 
         // Through a transparent colour one sees a chequered ground.
@@ -62,7 +66,6 @@ RowLayout {
         id: dialog
         title: root.label
         options: ColorDialog.ShowAlphaChannel
-        selectedColor: root.value
         onAccepted: root.picked(selectedColor)
     }
 }

@@ -14,71 +14,82 @@ PanelSection {
 
     title: qsTr("Elemente")
 
+    // All alike, with their symbols below one another.
+    component ElementButton: PanelButton {
+        font.pixelSize: Theme.caption
+        icon { width: 14; height: 14 }
+        horizontalPadding: 5
+        spacing: 5
+        display: width < 110 ? AbstractButton.TextOnly : AbstractButton.TextBesideIcon
+        Layout.preferredWidth: 1
+        Component.onCompleted: contentItem["isCentered"] = false
+    }
+
     GridLayout {
         columns: 2
         columnSpacing: 8
         rowSpacing: 8
-        enabled: section.screen.tools.hasLabel
         Layout.fillWidth: true
 
-        ToolPanelButton {
+        ElementButton {
             text: qsTr("Text")
             symbol: "textformat"
             onClicked: section.screen.tools.add(LabelElementTools.Text)
         }
-        ToolPanelButton {
+        ElementButton {
             text: qsTr("Symbol")
             symbol: "star"
             onClicked: section.screen.tools.add(LabelElementTools.Symbol)
         }
-        ToolPanelButton {
+        ElementButton {
             text: qsTr("Linie")
             symbol: "line.diagonal"
             onClicked: section.screen.tools.add(LabelElementTools.Line)
         }
-        ToolPanelButton {
+        ElementButton {
             text: qsTr("Rahmen")
             symbol: "rectangle"
             onClicked: section.screen.tools.add(LabelElementTools.Frame)
         }
-        ToolPanelButton {
+        ElementButton {
             text: qsTr("Rundrahmen")
             symbol: "rectangle.roundedtop"
             onClicked: section.screen.tools.add(LabelElementTools.RoundedFrame)
         }
-        ToolPanelButton {
+        ElementButton {
             text: qsTr("Doppelrahmen")
             symbol: "rectangle.inset.filled"
             onClicked: section.screen.tools.add(LabelElementTools.DoubleFrame)
         }
-        ToolPanelButton {
+        ElementButton {
             text: qsTr("Rechteck")
             symbol: "rectangle.fill"
             onClicked: section.screen.tools.add(LabelElementTools.Rectangle)
         }
-        ToolPanelButton {
+        ElementButton {
             text: qsTr("Bild")
             symbol: "photo"
             onClicked: imageDialog.open()
         }
-        ToolPanelButton {
+        ElementButton {
             text: qsTr("Set-Cover")
             symbol: "photo.on.rectangle"
             enabled: section.screen.fields.hasCover
+            reason: qsTr("Dieses Label-Set hat noch kein Cover.")
             onClicked: section.screen.tools.add(LabelElementTools.SetCover)
         }
     }
-    ToolPanelButton {
+    PanelButton {
         text: qsTr("Trackliste einfügen")
         symbol: "list.number"
-        enabled: section.screen.tools.hasLabel && section.screen.fields.hasTrackTitles
+        enabled: section.screen.fields.hasTrackTitles
+        reason: qsTr("Für dieses Label-Set ist keine Trackliste vorhanden.")
         onClicked: section.screen.tools.addTrackList()
     }
-    ToolPanelButton {
+    PanelButton {
         id: metadataButton
         text: qsTr("Text aus Metadaten hinzufügen")
         symbol: "text.badge.plus"
-        enabled: section.screen.tools.hasLabel
         onClicked: metadataMenu.popup(0, height)
 
         Menu {

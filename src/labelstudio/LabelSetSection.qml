@@ -2,6 +2,7 @@ import QtQuick
 import QtQuick.Controls
 import QtQuick.Layouts
 import Orvane.LabelStudio
+import Orvane.Ui
 
 // The set that is designed, and those that were saved.
 PanelSection {
@@ -18,25 +19,23 @@ PanelSection {
         Layout.fillWidth: true
         Accessible.name: qsTr("Setname")
     }
-    Flow {
-        spacing: 8
-        Layout.fillWidth: true
+    RowLayout {
+        spacing: Theme.small
 
-        Button {
+        PanelButton {
             text: qsTr("Speichern")
             enabled: section.screen.loadedSetID !== ""
+            reason: qsTr("Bitte zuerst ein bestehendes Label-Set laden.")
             onClicked: section.screen.saveLabelSet()
-            ToolTip.visible: hovered && !enabled
-            ToolTip.text: qsTr("Bitte zuerst ein bestehendes Label-Set laden.")
         }
-        Button {
+        PanelButton {
             text: qsTr("Als neu speichern")
             onClicked: section.screen.saveLabelSetAsNew()
         }
-        Button {
-            text: qsTr("Neues Set")
-            onClicked: section.screen.newLabelSet()
-        }
+    }
+    PanelButton {
+        text: qsTr("Neues Set")
+        onClicked: section.screen.newLabelSet()
     }
     SavedDesignList {
         visible: count > 0

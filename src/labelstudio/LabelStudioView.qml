@@ -24,8 +24,8 @@ Item {
 
         ToolsPanel {
             screen: view.screen
-            SplitView.minimumWidth: 220
-            SplitView.preferredWidth: view.isNarrow ? 220 : 275
+            SplitView.minimumWidth: 242
+            SplitView.preferredWidth: view.isNarrow ? 242 : 275
             SplitView.maximumWidth: 320
         }
         Workspace {
@@ -36,8 +36,8 @@ Item {
         }
         PropertiesPanel {
             screen: view.screen
-            SplitView.minimumWidth: 280
-            SplitView.preferredWidth: view.isNarrow ? 280 : 320
+            SplitView.minimumWidth: 276
+            SplitView.preferredWidth: view.isNarrow ? 276 : 320
             SplitView.maximumWidth: 370
         }
     }

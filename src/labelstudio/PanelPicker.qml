@@ -8,6 +8,7 @@ RowLayout {
     id: root
 
     property string label
+    property real labelWidth: 72
     property alias model: box.model
     property int currentIndex: -1
     signal picked(int index)
@@ -18,18 +19,22 @@ RowLayout {
     Label {
         text: root.label
         font.pixelSize: Theme.callout
-        Layout.preferredWidth: 72
+        Layout.preferredWidth: root.labelWidth
     }
     ComboBox {
         id: box
         currentIndex: root.currentIndex
+        font.pixelSize: Theme.callout
+        leftPadding: 8
+        rightPadding: 26
+        implicitContentWidthPolicy: ComboBox.WidestText
         // The owner may choose another one, or keep the one before.
         onActivated: index => {
             root.picked(index)
             currentIndex = Qt.binding(() => root.currentIndex)
         }
         Layout.fillWidth: true
-        Layout.minimumWidth: 120
+        Layout.minimumWidth: 100
         Accessible.name: root.label
     }
 }

@@ -24,12 +24,12 @@ ColumnLayout {
         color: Theme.surface
         border.color: Theme.border
         radius: 8
-        implicitHeight: column.implicitHeight + 20
+        implicitHeight: column.implicitHeight + 16
         Layout.fillWidth: true
 
         ColumnLayout {
             id: column
-            anchors { fill: parent; margins: 10 }
+            anchors { fill: parent; margins: 8 }
             spacing: 8
         }
     }

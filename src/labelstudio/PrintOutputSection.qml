@@ -10,6 +10,7 @@ PanelSection {
     id: section
 
     required property LabelStudioScreen screen
+    readonly property string emptyReason: qsTr("Auf den Labels ist noch nichts, was gedruckt werden kann.")
 
     title: qsTr("Druckausgabe")
 
@@ -32,80 +33,67 @@ PanelSection {
         onToggled: section.screen.printsCropMarks = checked
         Layout.fillWidth: true
     }
-    RowLayout {
-        spacing: Theme.small
+    GridLayout {
+        // Below its title where both don't fit.
+        columns: width < 225 ? 1 : 2
+        columnSpacing: Theme.small
+        rowSpacing: 2
         Layout.fillWidth: true
 
         Label {
             text: qsTr("Komponentenabstand")
             font.pixelSize: Theme.callout
-            wrapMode: Text.Wrap
             Layout.fillWidth: true
         }
-        ToolButton {
-            text: qsTr("Weniger Abstand")
-            icon.source: Symbols.url("minus")
-            display: AbstractButton.IconOnly
-            enabled: section.screen.componentGapMM > 0
-            autoRepeat: true
-            onClicked: section.screen.componentGapMM -= 0.5
-        }
-        NumberLabel {
-            text: section.screen.gapText
-            horizontalAlignment: Text.AlignHCenter
-            Layout.preferredWidth: 50
-        }
-        ToolButton {
-            text: qsTr("Mehr Abstand")
-            icon.source: Symbols.url("plus")
-            display: AbstractButton.IconOnly
-            enabled: section.screen.componentGapMM < 10
-            autoRepeat: true
-            onClicked: section.screen.componentGapMM += 0.5
+        SpinBox {
+            // In steps of half a millimetre.
+            to: 20
+            value: 2 * section.screen.componentGapMM
+            editable: false
+            textFromValue: value => qsTr("%1 mm").arg(Formats.decimal(value / 2, 1))
+            onValueModified: section.screen.componentGapMM = value / 2
+            Accessible.name: qsTr("Komponentenabstand")
         }
     }
-    Button {
+    PanelButton {
         text: qsTr("Set drucken")
-        icon.source: Symbols.url("printer")
+        symbol: "printer"
         highlighted: true
         enabled: section.screen.canOutput
+        reason: section.emptyReason
         onClicked: section.screen.printSet()
-        Layout.fillWidth: true
     }
     RowLayout {
-        spacing: 8
-        Layout.fillWidth: true
+        spacing: Theme.small
+        enabled: section.screen.canOutput && !section.screen.isExporting
 
-        Button {
+        BusyIndicator {
+            visible: section.screen.isExporting
+            padding: 0
+            Layout.preferredWidth: 16
+            Layout.preferredHeight: 16
+            Accessible.name: qsTr("Das Label-Set wird exportiert …")
+        }
+        PanelButton {
             text: qsTr("PNG-Set …")
-            enabled: section.screen.canOutput && !section.screen.isExporting
+            reason: section.screen.canOutput ? qsTr("Das Label-Set wird exportiert …") : section.emptyReason
             onClicked: pngFolder.open()
-            Layout.fillWidth: true
         }
-        Button {
+        PanelButton {
             text: qsTr("PDF-Set …")
-            enabled: section.screen.canOutput && !section.screen.isExporting
+            reason: section.screen.canOutput ? qsTr("Das Label-Set wird exportiert …") : section.emptyReason
             onClicked: pdfFolder.open()
-            Layout.fillWidth: true
         }
-    }
-    Label {
-        visible: !section.screen.canOutput
-        text: qsTr("Auf den Labels ist noch nichts, was gedruckt werden kann.")
-        font.pixelSize: Theme.caption
-        color: Theme.secondaryText
-        wrapMode: Text.Wrap
-        Layout.fillWidth: true
     }
 
     readonly property FolderDialog pngFolder: FolderDialog {
         id: pngFolder
-        title: qsTr("Ordner für das PNG-Set auswählen")
+        title: qsTr("Zielordner für Label-Set wählen")
         onAccepted: section.screen.exportPNGSet(selectedFolder)
     }
     readonly property FolderDialog pdfFolder: FolderDialog {
         id: pdfFolder
-        title: qsTr("Ordner für das PDF-Set auswählen")
+        title: qsTr("Zielordner für Label-Set wählen")
         onAccepted: section.screen.exportPDFSet(selectedFolder)
     }
 }

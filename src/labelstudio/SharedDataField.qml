@@ -14,6 +14,8 @@ ColumnLayout {
 
     spacing: 2
     Layout.fillWidth: true
+    // As wide as another one beside it.
+    Layout.preferredWidth: 1
 
     Label {
         text: root.label

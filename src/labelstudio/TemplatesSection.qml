@@ -19,18 +19,16 @@ PanelSection {
         Layout.fillWidth: true
         Accessible.name: qsTr("Vorlagenname")
     }
-    Flow {
-        spacing: 8
-        Layout.fillWidth: true
+    RowLayout {
+        spacing: Theme.small
 
-        Button {
+        PanelButton {
             text: qsTr("Speichern")
             enabled: section.screen.loadedTemplateID !== ""
+            reason: qsTr("Bitte zuerst eine bestehende Vorlage laden.")
             onClicked: section.screen.saveTemplate()
-            ToolTip.visible: hovered && !enabled
-            ToolTip.text: qsTr("Bitte zuerst eine bestehende Vorlage laden.")
         }
-        Button {
+        PanelButton {
             text: qsTr("Als neu speichern")
             onClicked: section.screen.saveTemplateAsNew()
         }

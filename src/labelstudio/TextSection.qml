@@ -9,6 +9,7 @@ PanelSection {
     id: section
 
     required property LabelElementProperties element
+    readonly property real labelWidth: 88
 
     title: qsTr("Text")
 
@@ -19,6 +20,7 @@ PanelSection {
     }
     PanelPicker {
         label: qsTr("Größe")
+        labelWidth: section.labelWidth
         model: Array.from({ length: 20 }, (unused, index) => qsTr("%1 pt").arg(index + 1))
         currentIndex: section.element.fontSize - 1
         onPicked: index => section.element.fontSize = index + 1
@@ -36,6 +38,7 @@ PanelSection {
     }
     PanelPicker {
         label: qsTr("Datenbindung")
+        labelWidth: section.labelWidth
         model: section.element.dataBindings
         currentIndex: section.element.dataBinding
         onPicked: index => section.element.dataBinding = index
@@ -44,6 +47,7 @@ PanelSection {
         readonly property list<string> families: Qt.fontFamilies()
 
         label: qsTr("Schrift")
+        labelWidth: section.labelWidth
         model: families
         currentIndex: families.indexOf(section.element.fontName)
         onPicked: index => section.element.fontName = families[index]

@@ -7,7 +7,6 @@ namespace Orvane {
 LabelElementTools::LabelElementTools(LabelDesignerStore &designer)
     : m_designer(designer)
 {
-    m_hasLabel.setBinding([this] { return m_designer.bindableProfile().value().has_value(); });
     m_selectedID.setBinding([this] {
         const QString id = m_designer.selectedElementID();
         return m_designer.element(id) ? id : QString();

@@ -14,7 +14,6 @@ class LabelElementTools : public QObject
     Q_OBJECT
     QML_ELEMENT
     QML_UNCREATABLE("The screen makes it.")
-    Q_PROPERTY(bool hasLabel READ hasLabel BINDABLE bindableHasLabel)
     // Empty when no element is selected.
     Q_PROPERTY(QString selectedID READ selectedID BINDABLE bindableSelectedID)
     Q_PROPERTY(bool canCopy READ canCopy BINDABLE bindableCanCopy)
@@ -36,8 +35,6 @@ public:
     Q_INVOKABLE void moveBackward();
     Q_INVOKABLE void deleteElement();
 
-    bool hasLabel() const { return m_hasLabel; }
-    QBindable<bool> bindableHasLabel() { return &m_hasLabel; }
     QString selectedID() const { return m_selectedID; }
     QBindable<QString> bindableSelectedID() { return &m_selectedID; }
     bool canCopy() const { return m_canCopy; }
@@ -47,7 +44,6 @@ public:
 
 private:
     LabelDesignerStore &m_designer;
-    Q_OBJECT_BINDABLE_PROPERTY(LabelElementTools, bool, m_hasLabel)
     Q_OBJECT_BINDABLE_PROPERTY(LabelElementTools, QString, m_selectedID)
     Q_OBJECT_BINDABLE_PROPERTY(LabelElementTools, bool, m_canCopy)
     Q_OBJECT_BINDABLE_PROPERTY(LabelElementTools, bool, m_canPaste)

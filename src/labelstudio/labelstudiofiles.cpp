@@ -7,6 +7,7 @@
 #include "base/files.h"
 
 #include <QCoroFuture>
+#include <QDir>
 #include <QFileInfo>
 
 namespace Orvane {
@@ -21,31 +22,47 @@ constexpr qint64 largestPicture = 50'000'000;
 
 void LabelStudioScreen::importImage(const QUrl &file)
 {
-    m_import.start(
-        [this, path = file.toLocalFile()](std::stop_token stop) { return importPicture(path, false, stop); });
+    m_imageImport.start([this, path = file.toLocalFile(), label = m_choice.labelProfileID](
+                            std::stop_token stop) { return readImage(path, label, stop); });
+}
+
+QCoro::Task<void> LabelStudioScreen::readImage(QString path, QString labelProfileID, std::stop_token stop)
+{
+    const auto read = [path] { return readWhole(path, largestPicture); };
+    const auto data = co_await m_importQueue.attempt(read);
+    if (!m_imageImport.isCurrent(stop) || stop.stop_requested())
+        co_return;
+    QString failure = data.failure();
+    if (failure.isEmpty() && labelProfileID != m_choice.labelProfileID)
+        failure = tr("Inzwischen wird ein anderes Label bearbeitet.");
+    if (failure.isEmpty())
+        m_designer.addImage(*data.value, QFileInfo(path).fileName());
+    else
+        m_designer.setStatusMessage(tr("Bild konnte nicht importiert werden: %1").arg(failure));
 }
 
 void LabelStudioScreen::importCover(const QUrl &file)
 {
-    m_import.start(
-        [this, path = file.toLocalFile()](std::stop_token stop) { return importPicture(path, true, stop); });
+    m_coverImport.start(
+        [this, path = file.toLocalFile()](std::stop_token stop) { return readCover(path, stop); });
 }
 
-QCoro::Task<void> LabelStudioScreen::importPicture(QString path, bool isCover, std::stop_token stop)
+QCoro::Task<void> LabelStudioScreen::readCover(QString path, std::stop_token stop)
 {
     const auto read = [path] { return readWhole(path, largestPicture); };
-    const auto data = co_await m_queue.attempt(read);
-    if (!m_import.isCurrent(stop) || stop.stop_requested())
+    const auto data = co_await m_importQueue.attempt(read);
+    if (!m_coverImport.isCurrent(stop) || stop.stop_requested())
         co_return;
-    if (data.error) {
-        m_designer.setStatusMessage((isCover ? tr("Cover konnte nicht importiert werden: %1")
-                                             : tr("Bild konnte nicht importiert werden: %1"))
-                                        .arg(data.failure()));
-    } else if (isCover) {
+    if (data.value)
         m_fields.setCover(*data.value);
-    } else {
-        m_designer.addImage(*data.value, QFileInfo(path).fileName());
-    }
+    else
+        m_designer.setStatusMessage(tr("Cover konnte nicht importiert werden: %1").arg(data.failure()));
+}
+
+void LabelStudioScreen::forgetImports()
+{
+    m_imageImport.cancel();
+    m_coverImport.cancel();
 }
 
 void LabelStudioScreen::exportPNGSet(const QUrl &folder)
@@ -70,11 +87,11 @@ QCoro::Task<void> LabelStudioScreen::exportSet(ExportKind kind, QString folder, 
         else
             exportSetPDF(folder, set);
     };
-    const auto written = co_await m_queue.attempt(write);
+    const auto written = co_await m_exportQueue.attempt(write);
     if (!m_export.isCurrent(stop))
         co_return;
     m_isExporting = false;
-    const QString name = QFileInfo(folder).fileName();
+    const QString name = QDir(folder).dirName();
     m_designer.setStatusMessage(written.error ? written.failure()
             : kind == ExportKind::PNG         ? tr("PNG-Set gespeichert: %1").arg(name)
                                               : tr("PDF-Set gespeichert: %1").arg(name));
@@ -87,9 +104,5 @@ double LabelStudioScreen::componentGapMM() const { return m_printing.componentGa
 void LabelStudioScreen::setComponentGapMM(double gapMM) { m_printing.setComponentGapMM(gapMM); }
 
 QBindable<double> LabelStudioScreen::bindableComponentGapMM() { return m_printing.bindableComponentGapMM(); }
-
-QString LabelStudioScreen::gapText() const { return m_printing.gapText(); }
-
-QBindable<QString> LabelStudioScreen::bindableGapText() { return m_printing.bindableGapText(); }
 
 } // namespace Orvane

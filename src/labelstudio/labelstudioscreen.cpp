@@ -100,15 +100,14 @@ void LabelStudioScreen::choose(const LabelMediumChoice &wished)
     takeUpDraft();
 }
 
-void LabelStudioScreen::synchronizeSelection()
-{
-    m_openedManufacturerID.clear();
-    choose(m_choice);
-}
+void LabelStudioScreen::synchronizeSelection() { choose(m_choice); }
 
 void LabelStudioScreen::findMedia(const LabelMediumChoice &wished)
 {
     m_catalog = m_templateStore.catalog();
+    // Once it is switched on, switching it off counts again.
+    if (m_manufacturerSelection.isOffered(m_openedManufacturerID))
+        m_openedManufacturerID.clear();
     m_offered.clear();
     std::ranges::copy_if(m_catalog.manufacturers, std::back_inserter(m_offered),
         [&](const MiniDiscManufacturer &manufacturer) {
@@ -186,9 +185,6 @@ void LabelStudioScreen::chooseLabelType(int index)
 
 void LabelStudioScreen::chooseLabel(const QString &profileID)
 {
-    // A picture that is still being read was meant for the label before.
-    if (profileID != m_choice.labelProfileID)
-        m_import.cancel();
     choose({ m_choice.manufacturerID, m_choice.mediumID, profileID });
 }
 
@@ -242,7 +238,7 @@ void LabelStudioScreen::saveLabelSetAsNew()
 
 void LabelStudioScreen::newLabelSet()
 {
-    m_import.cancel();
+    forgetImports();
     m_designer.newLabelSet();
 }
 
@@ -271,7 +267,7 @@ void LabelStudioScreen::openLabelSet(MiniDiscLabelSetProject set)
         m_designer.setStatusMessage(tr("Das Medienprofil des Label-Sets ist nicht mehr verfügbar."));
         return;
     }
-    m_import.cancel();
+    forgetImports();
     m_openedManufacturerID = medium->manufacturerID;
     findMedia({ medium->manufacturerID, medium->id, m_choice.labelProfileID });
     setPrintsCropMarks(set.printCropMarks);
@@ -342,7 +338,7 @@ void LabelStudioScreen::keepDesign()
 
 void LabelStudioScreen::openDraft(const LabelSetWorkflowDraft &draft)
 {
-    m_import.cancel();
+    forgetImports();
     if (const SavedLabelDesign *saved = m_designer.labelSet(draft.sourceReference)) {
         // One that can't be read has its own message.
         if (const auto set = m_designer.readLabelSet(*saved)) {

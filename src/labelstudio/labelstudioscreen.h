@@ -57,7 +57,6 @@ class LabelStudioScreen : public QObject
         bool printsCropMarks READ printsCropMarks WRITE setPrintsCropMarks BINDABLE bindablePrintsCropMarks)
     Q_PROPERTY(
         double componentGapMM READ componentGapMM WRITE setComponentGapMM BINDABLE bindableComponentGapMM)
-    Q_PROPERTY(QString gapText READ gapText BINDABLE bindableGapText)
     // Whether any label has something on it.
     Q_PROPERTY(bool canOutput READ canOutput BINDABLE bindableCanOutput)
     Q_PROPERTY(bool isExporting READ isExporting BINDABLE bindableIsExporting)
@@ -119,8 +118,6 @@ public:
     double componentGapMM() const;
     void setComponentGapMM(double gapMM);
     QBindable<double> bindableComponentGapMM();
-    QString gapText() const;
-    QBindable<QString> bindableGapText();
     bool canOutput() const { return m_canOutput; }
     QBindable<bool> bindableCanOutput() { return &m_canOutput; }
     bool isExporting() const { return m_isExporting; }
@@ -149,7 +146,10 @@ private:
     void showSavedDesigns();
     LabelCombinedSet labels() const;
 
-    QCoro::Task<void> importPicture(QString path, bool isCover, std::stop_token stop);
+    QCoro::Task<void> readImage(QString path, QString labelProfileID, std::stop_token stop);
+    QCoro::Task<void> readCover(QString path, std::stop_token stop);
+    // What is still being read was meant for the design that goes.
+    void forgetImports();
     QCoro::Task<void> exportSet(ExportKind kind, QString folder, std::stop_token stop);
 
     LabelDesignerStore &m_designer;
@@ -182,8 +182,11 @@ private:
     Q_OBJECT_BINDABLE_PROPERTY(LabelStudioScreen, bool, m_canOutput)
     Q_OBJECT_BINDABLE_PROPERTY(LabelStudioScreen, bool, m_isExporting)
     Q_OBJECT_BINDABLE_PROPERTY(LabelStudioScreen, QString, m_replacementQuestion)
-    SerialQueue m_queue;
-    Job m_import;
+    // An export may take longer than somebody waits for a picture.
+    SerialQueue m_importQueue;
+    SerialQueue m_exportQueue;
+    Job m_imageImport;
+    Job m_coverImport;
     Job m_export;
 };
 
