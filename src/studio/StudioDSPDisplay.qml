@@ -24,7 +24,10 @@ Item {
     ]
 
     function showControls(shown: bool) {
+        const isByKeyboard = (Window.activeFocusItem as RackKey)?.visualFocus ?? false;
         showsControls = shown;
+        if (isByKeyboard)
+            (shown ? pageKeys.currentKey() : spectrum).forceActiveFocus(Qt.TabFocusReason);
         store.logUI("DSP Display -> " + (shown ? "Controls" : "Analyzer"));
     }
 
@@ -43,6 +46,7 @@ Item {
         anchors.fill: parent
     }
     RackKey {
+        id: spectrum
         visible: !display.showsControls
         anchors.fill: parent
         helpText: qsTr("DSP-Bedienansicht öffnen")
@@ -60,6 +64,7 @@ Item {
         spacing: 0
 
         StudioPageKeys {
+            id: pageKeys
             names: display.pages.map(page => page.name)
             current: display.controlPage
             onPressed: page => display.press(page)

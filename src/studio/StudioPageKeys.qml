@@ -12,9 +12,14 @@ RowLayout {
 
     signal pressed(page: int)
 
+    function currentKey(): Item {
+        return repeater.itemAt(current);
+    }
+
     spacing: 3
 
     Repeater {
+        id: repeater
         model: keys.names
 
         StudioDisplayKey {

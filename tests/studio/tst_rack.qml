@@ -171,6 +171,17 @@ TestCase {
         compare(display.controlPage, 0);
     }
 
+    function test_theKeyboardStaysInTheDisplay() {
+        const display = make(displayOf);
+        display.nextItemInFocusChain().forceActiveFocus(Qt.TabFocusReason);
+        keyClick(Qt.Key_Return);
+        verify(display.showsControls);
+        keyClick(Qt.Key_Return);
+        verify(!display.showsControls);
+        keyClick(Qt.Key_Return);
+        verify(display.showsControls);
+    }
+
     function test_keysShapeTheSound() {
         const dsp = deck.dspSettings;
         const display = make(displayOf, { showsControls: true });
