@@ -18,6 +18,7 @@ PanelSection {
         PanelButton {
             text: qsTr("Kopieren")
             symbol: "doc.on.doc"
+            Layout.preferredWidth: 1
             enabled: section.screen.tools.canCopy
             reason: qsTr("Es ist kein Element ausgewählt.")
             onClicked: section.screen.tools.copy()
@@ -25,6 +26,7 @@ PanelSection {
         PanelButton {
             text: qsTr("Einfügen")
             symbol: "doc.on.clipboard"
+            Layout.preferredWidth: 1
             enabled: section.screen.tools.canPaste
             reason: qsTr("Es wurde noch kein Element kopiert.")
             onClicked: section.screen.tools.paste()

@@ -16,7 +16,6 @@ PanelSection {
 
     // All alike, with their symbols below one another.
     component ElementButton: PanelButton {
-        font.pixelSize: Theme.caption
         icon { width: 14; height: 14 }
         horizontalPadding: 5
         spacing: 5

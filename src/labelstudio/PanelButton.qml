@@ -14,7 +14,7 @@ Button {
     icon.source: symbol === "" ? "" : Symbols.url(symbol)
     display: title.advanceWidth + icon.width + spacing + 2 * horizontalPadding > width ? AbstractButton.TextOnly
                                                                                        : AbstractButton.TextBesideIcon
-    font.pixelSize: Theme.callout
+    font.pixelSize: Theme.caption
     horizontalPadding: 6
     Layout.fillWidth: true
     ToolTip.text: enabled ? "" : reason

@@ -4,16 +4,19 @@ import QtQuick.Layouts
 import Orvane.Ui
 
 // A labelled picker: PanelPicker { label: …; model: …; currentIndex: …; onPicked: index => … }
-RowLayout {
+// Where the panel is narrow, its label goes above, so that the choice can be read.
+GridLayout {
     id: root
 
     property string label
-    property real labelWidth: 72
+    property real labelWidth: 66
     property alias model: box.model
     property int currentIndex: -1
     signal picked(int index)
 
-    spacing: 10
+    columns: width < 225 ? 1 : 2
+    columnSpacing: 8
+    rowSpacing: 2
     Layout.fillWidth: true
 
     Label {
@@ -24,7 +27,7 @@ RowLayout {
     ComboBox {
         id: box
         currentIndex: root.currentIndex
-        font.pixelSize: Theme.callout
+        font.pixelSize: Theme.caption
         leftPadding: 8
         rightPadding: 26
         implicitContentWidthPolicy: ComboBox.WidestText

@@ -35,7 +35,7 @@ ListView {
         font.pixelSize: Theme.callout
         leftPadding: 6
         rightPadding: 6 + marks.width
-        activeFocusOnTab: isCurrent
+        activeFocusOnTab: isCurrent || activeFocus
         focus: isCurrent
         onPressed: {
             list.currentIndex = index

@@ -17,13 +17,13 @@ PanelSection {
     SymbolCatalogue { id: catalogue }
 
     RowLayout {
-        spacing: 10
+        spacing: 8
         Layout.fillWidth: true
 
         Label {
             text: qsTr("Motiv")
             font.pixelSize: Theme.callout
-            Layout.preferredWidth: 72
+            Layout.preferredWidth: 66
         }
         ComboBox {
             id: picker
@@ -32,6 +32,8 @@ PanelSection {
 
             model: section.entries
             textRole: "text"
+            font.pixelSize: Theme.caption
+            leftPadding: 8
             onStoredChanged: showStored()
             Component.onCompleted: showStored()
             onActivated: index => section.element.symbolName = section.entries[index].symbol
