@@ -1,5 +1,6 @@
 #!/usr/bin/env perl
-# g++ 12 destroys a temporary twice when a co_await expression builds it from braces or as a lambda with captures:
+# g++ 12 destroys a temporary twice when a co_await expression builds it from braces, by "a ? b : c", or as a lambda
+# with captures:
 #   co_await m_queue.run([=] { … });      frees memory that is still in use
 # Name it first:
 #   const auto read = [=] { … };
@@ -23,8 +24,8 @@ sub check {
             $depth++ if $sign eq '(';
             $depth-- if $sign eq ')';
             last if $depth < 0 || $sign eq ';';
-            next unless $sign eq '{';
-            next if substr($text, $start, $position - $start) =~ /\[\s*\]\s*(\([^()]*\))?\s*$/;
+            next unless $sign eq '{' || $sign eq '?';
+            next if $sign eq '{' && substr($text, $start, $position - $start) =~ /\[\s*\]\s*(\([^()]*\))?\s*$/;
             my $line = 1 + (substr($text, 0, $start) =~ tr/\n//);
             print "$File::Find::name:$line: name the lambda or value before the co_await\n";
             $faults++;

@@ -1,5 +1,7 @@
 #pragma once
 
+#include "base/bindingroom.h"
+
 #include <QObject>
 #include <QObjectBindableProperty>
 #include <QtQml/qqmlregistration.h>
@@ -43,6 +45,7 @@ private:
     std::list<QProperty<QString>> m_answers;
     std::vector<QPropertyNotifier> m_notifiers;
     bool m_isAnswered = false;
+    const BindingRoom m_bindingRoom { this };
     Q_OBJECT_BINDABLE_PROPERTY(QuitQuestion, QString, m_text)
 };
 

@@ -1,5 +1,7 @@
 #pragma once
 
+#include "base/bindingroom.h"
+
 #include <QObject>
 #include <QObjectBindableProperty>
 #include <QtQml/qqmlregistration.h>
@@ -140,6 +142,7 @@ private:
 
     const std::unique_ptr<ModuleStores> m_stores;
     QPropertyNotifier m_recorderNotifier;
+    const BindingRoom m_bindingRoom { this };
     Q_OBJECT_BINDABLE_PROPERTY_WITH_ARGS(
         RootStore, SidebarDestination, m_destination, SidebarDestination::Collection)
 };

@@ -1,5 +1,7 @@
 #pragma once
 
+#include "base/bindingroom.h"
+
 #include <QObject>
 #include <QProperty>
 #include <QStringList>
@@ -37,6 +39,7 @@ signals:
 
 private:
     Settings &m_settings;
+    const BindingRoom m_bindingRoom { this };
     Q_OBJECT_BINDABLE_PROPERTY_WITH_ARGS(SettingsStore, bool, m_asksForRestart, false)
 };
 

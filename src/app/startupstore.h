@@ -1,5 +1,6 @@
 #pragma once
 
+#include "base/bindingroom.h"
 #include "base/job.h"
 #include "base/serialqueue.h"
 #include "library/database.h"
@@ -35,6 +36,7 @@ private:
     QCoro::Task<void> openDatabase(std::stop_token stop);
 
     std::unique_ptr<OrvaneDatabase> m_database;
+    const BindingRoom m_bindingRoom { this };
     Q_OBJECT_BINDABLE_PROPERTY(StartupStore, QString, m_failure)
     SerialQueue m_queue;
     Job m_job;

@@ -4,6 +4,7 @@
 #include "backupdisc.h"
 #include "sectordiagnostic.h"
 
+#include "base/bindingroom.h"
 #include "base/formats.h"
 #include "base/workflowclaim.h"
 
@@ -178,6 +179,7 @@ private:
 
     // Of the last backup or eject; empty when the disc's own state counts.
     QProperty<QString> m_jobStatus;
+    const BindingRoom m_bindingRoom { this };
     Q_OBJECT_BINDABLE_PROPERTY(AudioCDBackupStore, QString, m_statusText)
     Q_OBJECT_BINDABLE_PROPERTY(AudioCDBackupStore, QString, m_errorMessage)
     Q_OBJECT_BINDABLE_PROPERTY(AudioCDBackupStore, bool, m_canRefresh)

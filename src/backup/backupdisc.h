@@ -3,6 +3,7 @@
 #include "audiocdbackupinspection.h"
 #include "backupsource.h"
 
+#include "base/bindingroom.h"
 #include "opticaldisc/discsession.h"
 
 #include <QtQml/qqml.h>
@@ -90,6 +91,7 @@ private:
     DiscSession m_session;
     bool m_isInspectionDue = false;
 
+    const BindingRoom m_bindingRoom { this };
     Q_OBJECT_BINDABLE_PROPERTY(BackupDisc, bool, m_isKnown)
     Q_OBJECT_BINDABLE_PROPERTY(BackupDisc, AudioCDBackupInspection, m_inspection)
     Q_OBJECT_BINDABLE_PROPERTY(BackupDisc, NativeOpticalDrive, m_drive)

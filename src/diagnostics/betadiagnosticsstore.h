@@ -1,5 +1,6 @@
 #pragma once
 
+#include "base/bindingroom.h"
 #include "base/job.h"
 #include "base/serialqueue.h"
 #include "logging/betadiagnosticsrecorder.h"
@@ -110,6 +111,7 @@ private:
 
     Settings &m_settings;
     BetaDiagnosticsRecorder &m_recorder = BetaDiagnosticsRecorder::shared();
+    const BindingRoom m_bindingRoom { this };
     Q_OBJECT_BINDABLE_PROPERTY(BetaDiagnosticsStore, bool, m_participation)
     Q_OBJECT_BINDABLE_PROPERTY(BetaDiagnosticsStore, QString, m_betaID)
     Q_OBJECT_BINDABLE_PROPERTY(BetaDiagnosticsStore, int, m_loggingLevel)

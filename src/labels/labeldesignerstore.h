@@ -3,6 +3,7 @@
 #include "labeldesignarchive.h"
 #include "labelset.h"
 
+#include "base/bindingroom.h"
 #include "base/job.h"
 
 #include <QHash>
@@ -206,6 +207,7 @@ private:
     // The last medium's labels.
     std::vector<MiniDiscLabelProfile> m_profiles;
 
+    const BindingRoom m_bindingRoom { this };
     Q_OBJECT_BINDABLE_PROPERTY_WITH_ARGS(LabelDesignerStore, bool, m_showGrid, true)
     Q_OBJECT_BINDABLE_PROPERTY_WITH_ARGS(LabelDesignerStore, bool, m_snapToGrid, true)
     Q_OBJECT_BINDABLE_PROPERTY_WITH_ARGS(LabelDesignerStore, bool, m_showGuides, true)

@@ -2,6 +2,7 @@
 
 #include "minidiscmediacatalog.h"
 
+#include "base/bindingroom.h"
 #include "base/serialqueue.h"
 
 #include <QCoroTask>
@@ -66,6 +67,7 @@ private:
     const std::shared_ptr<File> m_overridesFile;
     QProperty<std::vector<UserMiniDiscTemplate>> m_templates;
     QProperty<std::vector<StandardMiniDiscTemplateOverride>> m_overrides;
+    const BindingRoom m_bindingRoom { this };
     Q_OBJECT_BINDABLE_PROPERTY(MiniDiscTemplateStore, QString, m_lastError)
     SerialQueue m_queue;
 };

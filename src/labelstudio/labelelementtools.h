@@ -1,5 +1,7 @@
 #pragma once
 
+#include "base/bindingroom.h"
+
 #include <QObject>
 #include <QObjectBindableProperty>
 #include <QtQmlIntegration>
@@ -44,6 +46,7 @@ public:
 
 private:
     LabelDesignerStore &m_designer;
+    const BindingRoom m_bindingRoom { this };
     Q_OBJECT_BINDABLE_PROPERTY(LabelElementTools, QString, m_selectedID)
     Q_OBJECT_BINDABLE_PROPERTY(LabelElementTools, bool, m_canCopy)
     Q_OBJECT_BINDABLE_PROPERTY(LabelElementTools, bool, m_canPaste)

@@ -7,6 +7,7 @@
 #include "labelsetfields.h"
 #include "saveddesignmodel.h"
 
+#include "base/bindingroom.h"
 #include "base/job.h"
 #include "base/serialqueue.h"
 #include "labels/labeldesignerstore.h"
@@ -178,6 +179,7 @@ private:
     QProperty<SavedLabelDesigns> m_savedSets;
     QProperty<SavedLabelDesigns> m_savedTemplates;
     std::vector<QPropertyNotifier> m_notifiers;
+    const BindingRoom m_bindingRoom { this };
     Q_OBJECT_BINDABLE_PROPERTY(LabelStudioScreen, bool, m_printsCropMarks)
     Q_OBJECT_BINDABLE_PROPERTY(LabelStudioScreen, bool, m_canOutput)
     Q_OBJECT_BINDABLE_PROPERTY(LabelStudioScreen, bool, m_isExporting)

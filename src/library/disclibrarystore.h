@@ -3,6 +3,7 @@
 #include "discdraft.h"
 #include "disclistmodel.h"
 
+#include "base/bindingroom.h"
 #include "base/job.h"
 #include "base/serialqueue.h"
 
@@ -146,6 +147,7 @@ private:
     std::optional<MiniDisc> m_selectedDisc;
     std::optional<DiscDraft> m_presentedDraft;
     std::optional<MiniDisc> m_pendingDeletion;
+    const BindingRoom m_bindingRoom { this };
     Q_OBJECT_BINDABLE_PROPERTY(DiscLibraryStore, bool, m_hasUnsavedChanges)
     Q_OBJECT_BINDABLE_PROPERTY(DiscLibraryStore, bool, m_isSaving)
     Q_OBJECT_BINDABLE_PROPERTY(DiscLibraryStore, QString, m_errorMessage)

@@ -4,6 +4,7 @@
 #include "localaudiometadatawriter.h"
 #include "releaselookup.h"
 
+#include "base/bindingroom.h"
 #include "base/serialqueue.h"
 
 #include <QHash>
@@ -162,6 +163,7 @@ private:
     bool m_asksToDiscard = false;
     // Waits for the user's answer or for the save.
     std::optional<MetadataEditorDocument> m_next;
+    const BindingRoom m_bindingRoom { this };
     Q_OBJECT_BINDABLE_PROPERTY(MetadataEditorStore, bool, m_isChanged)
 
     SerialQueue m_queue;

@@ -3,6 +3,7 @@
 #include "audiofileintegritychecker.h"
 #include "musiclistmodels.h"
 
+#include "base/bindingroom.h"
 #include "base/job.h"
 #include "base/serialqueue.h"
 
@@ -86,6 +87,7 @@ private:
     QCoro::Task<void> check(QStringList files, std::stop_token stop);
 
     AudioFileCheckModel m_results;
+    const BindingRoom m_bindingRoom { this };
     Q_OBJECT_BINDABLE_PROPERTY(AudioFileCheckStore, bool, m_isChecking)
     Q_OBJECT_BINDABLE_PROPERTY(AudioFileCheckStore, int, m_completedCount)
     Q_OBJECT_BINDABLE_PROPERTY(AudioFileCheckStore, int, m_totalCount)

@@ -5,6 +5,7 @@
 #include "musicpreferences.h"
 #include "musictransferselection.h"
 
+#include "base/bindingroom.h"
 #include "base/job.h"
 #include "library/medialibrarythread.h"
 
@@ -195,6 +196,7 @@ private:
     int m_lastScanIssueCount = 0;
     QElapsedTimer m_sinceListRead;
 
+    const BindingRoom m_bindingRoom { this };
     Q_OBJECT_BINDABLE_PROPERTY(MusicLibraryStore, bool, m_canLoadMore)
     Q_OBJECT_BINDABLE_PROPERTY(MusicLibraryStore, bool, m_isEmpty)
     Q_OBJECT_BINDABLE_PROPERTY(MusicLibraryStore, bool, m_isScanning)

@@ -381,7 +381,8 @@ QCoro::Task<Outcome<NetMDDiscInfo>> NetMDStore::perform(Operation operation, std
         if (!change.value)
             m_activity = tr("MiniDisc wird erneut eingelesen …");
         // One late answer must not make a change look failed that was made.
-        disc = co_await readContents(isReading ? 1 : 2);
+        const int attempts = isReading ? 1 : 2;
+        disc = co_await readContents(attempts);
         if (disc.error)
             co_await lookForRecorder(disc.error);
     }

@@ -4,6 +4,7 @@
 #include "netmdencodedtrack.h"
 #include "netmdservice.h"
 
+#include "base/bindingroom.h"
 #include "base/job.h"
 #include "base/serialqueue.h"
 #include "base/workflowclaim.h"
@@ -198,6 +199,7 @@ private:
     Settings &m_settings;
     WorkflowClaim m_workflowClaim;
 
+    const BindingRoom m_bindingRoom { this };
     Q_OBJECT_BINDABLE_PROPERTY(NetMDStore, NetMDStatusSnapshot, m_status)
     Q_OBJECT_BINDABLE_PROPERTY(NetMDStore, bool, m_isConnected)
     Q_OBJECT_BINDABLE_PROPERTY(NetMDStore, QString, m_deviceName)

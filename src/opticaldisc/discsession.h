@@ -3,6 +3,7 @@
 #include "audiocddiscoveryservice.h"
 #include "opticaldrives.h"
 
+#include "base/bindingroom.h"
 #include "base/job.h"
 #include "logging/logging.h"
 
@@ -110,6 +111,7 @@ private:
     int m_failures = 0;
     std::stop_source m_readStop;
 
+    const BindingRoom m_bindingRoom { this };
     Q_OBJECT_BINDABLE_PROPERTY(DiscSession, std::optional<AudioCDInfo>, m_disc)
     Q_OBJECT_BINDABLE_PROPERTY(DiscSession, State, m_state)
     Q_OBJECT_BINDABLE_PROPERTY(DiscSession, QString, m_statusText)

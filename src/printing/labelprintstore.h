@@ -2,6 +2,7 @@
 
 #include "labelprintservice.h"
 
+#include "base/bindingroom.h"
 #include "base/job.h"
 #include "base/serialqueue.h"
 
@@ -124,6 +125,7 @@ private:
     // Goes up with each opening of the sheet.
     int m_presentation = 0;
 
+    const BindingRoom m_bindingRoom { this };
     Q_OBJECT_BINDABLE_PROPERTY(LabelPrintStore, bool, m_isPresented)
     Q_OBJECT_BINDABLE_PROPERTY(LabelPrintStore, QList<LabelPrintComponent>, m_components)
     Q_OBJECT_BINDABLE_PROPERTY(LabelPrintStore, QStringList, m_selectedIDs)

@@ -5,6 +5,7 @@
 #include "riptrackmodel.h"
 
 #include "audio/flaccompression.h"
+#include "base/bindingroom.h"
 #include "base/outcome.h"
 #include "base/workflowclaim.h"
 #include "opticaldisc/discsession.h"
@@ -193,6 +194,7 @@ private:
     // Of the rip under way.
     std::stop_source m_ripStop;
 
+    const BindingRoom m_bindingRoom { this };
     Q_OBJECT_BINDABLE_PROPERTY(CDRipperStore, bool, m_hasDisc)
     Q_OBJECT_BINDABLE_PROPERTY(CDRipperStore, bool, m_hasMedium)
     Q_OBJECT_BINDABLE_PROPERTY(CDRipperStore, bool, m_isAccessDenied)

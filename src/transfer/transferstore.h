@@ -1,5 +1,6 @@
 #pragma once
 
+#include "base/bindingroom.h"
 #include "base/job.h"
 #include "base/serialqueue.h"
 #include "base/workflowclaim.h"
@@ -165,6 +166,7 @@ private:
     // A recording whose last answer got lost: the next reading tells whether it was finished.
     std::optional<TransferOrder> m_uncertainOrder;
 
+    const BindingRoom m_bindingRoom { this };
     Q_OBJECT_BINDABLE_PROPERTY(TransferStore, QList<TransferTrack>, m_tracks)
     Q_OBJECT_BINDABLE_PROPERTY(TransferStore, QString, m_discTitle)
     Q_OBJECT_BINDABLE_PROPERTY(TransferStore, TransferTargetMode, m_targetMode)

@@ -2,6 +2,8 @@
 
 #include "updatestore.h"
 
+#include "base/bindingroom.h"
+
 namespace Orvane {
 
 // A check that the user asks for, from its button to its last message; each button has one of its own.
@@ -34,6 +36,7 @@ private:
 
     QPointer<UpdateStore> m_store;
     ReleaseManifest m_manifest;
+    const BindingRoom m_bindingRoom { this };
     Q_OBJECT_BINDABLE_PROPERTY(ManualUpdateCheck, QString, m_title)
     Q_OBJECT_BINDABLE_PROPERTY(ManualUpdateCheck, QString, m_text)
     Q_OBJECT_BINDABLE_PROPERTY(ManualUpdateCheck, bool, m_offersDownload)

@@ -2,6 +2,7 @@
 
 #include "updateservice.h"
 
+#include "base/bindingroom.h"
 #include "base/job.h"
 #include "base/serialqueue.h"
 
@@ -108,6 +109,7 @@ private:
     bool m_performedAutomaticCheck = false;
     ReleaseManifest m_automaticManifest;
     Download m_download;
+    const BindingRoom m_bindingRoom { this };
     Q_OBJECT_BINDABLE_PROPERTY(UpdateStore, QString, m_remoteVersion)
     Q_OBJECT_BINDABLE_PROPERTY(UpdateStore, bool, m_isChecking)
     Q_OBJECT_BINDABLE_PROPERTY(UpdateStore, bool, m_isDownloading)

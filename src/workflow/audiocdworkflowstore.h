@@ -2,6 +2,7 @@
 
 #include "audiocdworkflowrun.h"
 
+#include "base/bindingroom.h"
 #include "base/job.h"
 
 #include <QObjectBindableProperty>
@@ -122,6 +123,7 @@ private:
     QCoro::Task<void> eject(std::stop_token stop);
 
     const AudioCDWorkflowModules m_modules;
+    const BindingRoom m_bindingRoom { this };
     Q_OBJECT_BINDABLE_PROPERTY(AudioCDWorkflowStore, bool, m_includesBackup)
     Q_OBJECT_BINDABLE_PROPERTY(AudioCDWorkflowStore, bool, m_includesRip)
     Q_OBJECT_BINDABLE_PROPERTY(AudioCDWorkflowStore, bool, m_includesTransfer)

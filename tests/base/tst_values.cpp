@@ -1,3 +1,4 @@
+#include "base/bindingroom.h"
 #include "base/formats.h"
 #include "base/language.h"
 #include "base/settings.h"
@@ -18,6 +19,20 @@ class TestValues : public QObject
     Q_OBJECT
 
 private slots:
+    void watchingMorePropertiesMovesNothing()
+    {
+        QObject object;
+        const BindingRoom room(&object);
+        std::array<QUntypedPropertyData, 50> properties;
+        const auto place = [&object](QUntypedPropertyData &property) {
+            return qGetBindingStorage(&object)->bindingData(&property, true);
+        };
+        const auto *first = place(properties.front());
+        for (QUntypedPropertyData &property : properties)
+            place(property);
+        QCOMPARE(place(properties.front()), first);
+    }
+
     void durations_data()
     {
         QTest::addColumn<double>("seconds");
