@@ -1,29 +1,6 @@
-#include "backup/audiocdbackupstore.h"
-#include "base/program.h"
-#include "base/settings.h"
-#include "library/database.h"
-#include "library/disclibrarystore.h"
-#include "music/musiclibrarystore.h"
-#include "musicbrainz/musicbrainzservice.h"
-#include "netmd/netmdstore.h"
-#include "ripper/cdripperstore.h"
-#include "simulateddiscservice.h"
-#include "simulatedrecorder.h"
-#include "simulatedusb.h"
-#include "transfer/transferstore.h"
-#include "workflow/audiocdworkflowscreen.h"
-
-#include <QDir>
-#include <QDirIterator>
-#include <QTemporaryDir>
-#include <QTest>
-#include <QTimer>
-
-#include <csignal>
-#include <sys/resource.h>
+#include "workflowstation.h"
 
 using namespace Orvane;
-using namespace Qt::StringLiterals;
 using Step = AudioCDWorkflowStep;
 using State = AudioCDWorkflowState;
 
@@ -38,148 +15,6 @@ void note(QtMsgType type, const QMessageLogContext &context, const QString &text
     previousHandler(type, context, text);
 }
 
-SimulatedCD album()
-{
-    return { .title = u"Album"_s,
-        .performer = u"Band"_s,
-        .tracks = { { .sectors = 300, .title = u"Eins"_s }, { .sectors = 450, .title = u"Zwei"_s },
-            { .sectors = 375, .title = u"Drei"_s } } };
-}
-
-SimulatedDisc oldDisc()
-{
-    SimulatedDisc disc { .title = "Old" };
-    for (int number = 1; number <= 5; ++number)
-        disc.tracks.push_back({ .title = "T" + QByteArray::number(number), .seconds = 60.0 + number });
-    return disc;
-}
-
-QString titles(const SimulatedDisc &disc)
-{
-    QByteArrayList titles;
-    for (const SimulatedTrack &track : disc.tracks)
-        titles << track.title;
-    return QString::fromLatin1(disc.title + ": " + titles.join('|'));
-}
-
-// All modules with simulated hardware, an album in the drive and an empty disc in the recorder.
-struct Station
-{
-    Station()
-        : settings(folder.filePath(u"settings"_s))
-        , database(folder.filePath(u"library.sqlite"_s))
-        , discs(scsi)
-        , drives(scsi, discs)
-        , musicBrainz(QUrl(u"https://127.0.0.1:9"_s), QUrl(u"https://127.0.0.1:9"_s))
-        , netMD(usb, settings)
-        , transfer(settings)
-        , ripper(drives, musicBrainz, settings)
-        , backup(drives, musicBrainz, settings)
-        , store({ ripper, backup, transfer, netMD, music, collection })
-        , screen(store)
-    {
-        SimulatedSession::provideKeys(settings, folder.filePath(u"keys.json"_s));
-        collection.configure(database);
-        music.configure(database);
-        recorder.insert({});
-        usb.plugIn(recorder);
-        drive.insert(album());
-        scsi.plugIn(drive);
-        screen.startMonitoring();
-        netMD.startMonitoring();
-    }
-
-    ~Station() { screen.stopMonitoring(); }
-
-    QString chooseFolder(const QString &name)
-    {
-        QDir(folder.path()).mkdir(name);
-        return folder.filePath(name);
-    }
-
-    // Ticks the steps and their folders, and waits until everything is known.
-    void choose(const std::vector<Step> &steps)
-    {
-        for (const Step step : steps) {
-            switch (step) {
-            case Step::Backup:
-                backup.setDestination(QUrl::fromLocalFile(chooseFolder(u"backups"_s)));
-                store.setIncludesBackup(true);
-                break;
-            case Step::Rip:
-                ripper.setDestination(QUrl::fromLocalFile(chooseFolder(u"music"_s)));
-                store.setIncludesRip(true);
-                break;
-            case Step::Transfer:
-                store.setIncludesTransfer(true);
-                break;
-            }
-        }
-        QTRY_VERIFY_WITH_TIMEOUT(isReady(), 10'000);
-    }
-
-    bool isReady() const
-    {
-        return netMD.canRead() && netMD.hasDisc() && screen.canStart()
-            && (!store.includesBackup() || backup.canCreateBackup());
-    }
-
-    bool isAtWork(State::ActiveSubsystem subsystem) const
-    {
-        if (store.state().activeSubsystem != subsystem)
-            return false;
-        switch (subsystem) {
-        case State::Backup:
-            return backup.isCreatingBackup();
-        case State::Rip:
-            return ripper.isRipping();
-        case State::Transfer:
-            return transfer.isTransferring();
-        default:
-            return true;
-        }
-    }
-
-    void run()
-    {
-        store.start();
-        QTRY_VERIFY_WITH_TIMEOUT(!store.isRunning(), 60'000);
-    }
-
-    QStringList claims()
-    {
-        QStringList owners { ripper.workflowClaim().owner(), backup.workflowClaim().owner(),
-            transfer.workflowClaim().owner(), netMD.workflowClaim().owner() };
-        owners.removeAll(QString());
-        return owners;
-    }
-
-    static QStringList staging()
-    {
-        return QDir(Program::dataFolder() + u"/AudioCDWorkflow"_s)
-            .entryList(QDir::AllEntries | QDir::NoDotAndDotDot);
-    }
-
-    QTemporaryDir folder;
-    Settings settings;
-    OrvaneDatabase database;
-    SimulatedRecorder recorder;
-    SimulatedUsb usb;
-    SimulatedDrive drive;
-    SimulatedScsi scsi;
-    SimulatedDiscService discs;
-    OpticalDrives drives;
-    MusicBrainzService musicBrainz;
-    DiscLibraryStore collection;
-    MusicLibraryStore music;
-    NetMDStore netMD;
-    TransferStore transfer;
-    CDRipperStore ripper;
-    AudioCDBackupStore backup;
-    AudioCDWorkflowStore store;
-    AudioCDWorkflowScreen screen;
-};
-
 } // namespace
 
 class TestWorkflow : public QObject
@@ -188,16 +23,15 @@ class TestWorkflow : public QObject
 
 private slots:
     void initTestCase() { previousHandler = qInstallMessageHandler(note); }
-    void cleanupTestCase()
-    {
-        m_station.reset();
-        qInstallMessageHandler(previousHandler);
-    }
+    void cleanupTestCase() { qInstallMessageHandler(previousHandler); }
     void init() { logged.clear(); }
 
     void recordsACDWithoutKeepingItsFiles()
     {
+        // Left by a run that was killed.
+        QVERIFY(QDir().mkpath(Program::dataFolder() + u"/AudioCDWorkflow/old"_s));
         Station station;
+        QTRY_COMPARE(station.staging(), QStringList());
         station.choose({ Step::Transfer });
         station.ripper.tracks()->toggle(1);
         station.ripper.tracks()->toggle(3);
@@ -282,6 +116,7 @@ private slots:
         QCOMPARE(station.recorder.disc()->tracks.size(), size_t(5));
 
         // The answer is about the disc that was asked about.
+        QTRY_VERIFY_WITH_TIMEOUT(station.isReady(), 10'000);
         station.store.start();
         QTRY_VERIFY(!station.screen.eraseQuestion().isEmpty());
         station.recorder.insert({ .title = "Other", .tracks = { { .title = "x", .seconds = 9 } } });
@@ -405,104 +240,6 @@ private slots:
                 u"CD wurde erfolgreich gerippt, konnte aber nicht in die Musiksammlung übernommen werden."_s });
     }
 
-    void aLooseContactDoesNoHarm()
-    {
-        Station station;
-        station.choose({ Step::Transfer });
-        bool wasPulled = false;
-        const auto pull = station.ripper.bindableProgress().addNotifier([&] {
-            if (station.store.isRunning() && !wasPulled) {
-                wasPulled = true;
-                station.recorder.unplug();
-                station.drive.setSpeed(3);
-            }
-        });
-        const auto plugIn = station.netMD.bindableIsConnected().addNotifier([&] {
-            if (!station.netMD.isConnected())
-                station.usb.plugIn(station.recorder);
-            else
-                station.drive.setSpeed(0);
-        });
-        station.run();
-        QVERIFY(wasPulled);
-        QCOMPARE(station.store.state().errorMessage, QString());
-        QCOMPARE(station.recorder.disc()->tracks.size(), size_t(3));
-    }
-
-    void endsInOrderWhateverHappens_data()
-    {
-        using Action = std::function<void(Station &)>;
-        QTest::addColumn<int>("subsystem");
-        QTest::addColumn<Action>("act");
-        QTest::addColumn<QString>("result");
-        const auto rows = [](const char *name, std::initializer_list<State::ActiveSubsystem> moments,
-                              const QString &result, const Action &act) {
-            for (const State::ActiveSubsystem moment : moments)
-                QTest::addRow("%s %d", name, int(moment)) << int(moment) << act << result;
-        };
-        const QString cancelled = u"Workflow abgebrochen"_s;
-        rows("cancelled",
-            { State::MiniDiscRead, State::MiniDiscErase, State::Backup, State::Rip, State::Transfer },
-            cancelled, [](Station &station) { station.store.cancel(); });
-        rows("backup's button", { State::Backup }, cancelled,
-            [](Station &station) { station.backup.cancelBackup(); });
-        rows("ripper's button", { State::Rip }, cancelled,
-            [](Station &station) { station.ripper.cancelRip(); });
-        rows("transfer's button", { State::Transfer }, cancelled,
-            [](Station &station) { station.transfer.cancel(); });
-        rows("recorder pulled", { State::MiniDiscRead, State::MiniDiscErase, State::Transfer },
-            u"NetMD-Gerät"_s, [](Station &station) { station.recorder.unplug(); });
-        rows("MiniDisc swapped", { State::Rip, State::Transfer },
-            u"Im NetMD-Gerät ist eine andere MiniDisc als zuletzt eingelesen. Es wurde nichts verändert."_s,
-            [](Station &station) { station.recorder.insert(oldDisc()); });
-        rows("disk full", { State::Backup, State::Rip }, u"konnte nicht geschrieben werden"_s,
-            [](Station &) { limitFiles(100'000); });
-        rows("CD swapped", { State::Backup, State::Rip },
-            u"Im optischen Laufwerk liegt inzwischen eine andere Disc."_s, [](Station &station) {
-                const int length = int(station.ripper.disc()->tracks.front().frameCount / framesPerSector);
-                station.drive.insert({ .tracks = { { .sectors = length + 75 } }, .seed = 7 });
-            });
-    }
-
-    void endsInOrderWhateverHappens()
-    {
-        QFETCH(int, subsystem);
-        QFETCH(std::function<void(Station &)>, act);
-        QFETCH(QString, result);
-        // One for all, since it takes a while to know everything.
-        if (!m_station)
-            m_station = std::make_unique<Station>();
-        Station &station = *m_station;
-        // Slow enough to come in between.
-        station.drive.setSpeed(100);
-        if (!station.recorder.isPluggedIn())
-            station.usb.plugIn(station.recorder);
-        station.recorder.insert({ .tracks = { { .title = "x", .seconds = 9 } } });
-        QTRY_VERIFY_WITH_TIMEOUT(station.netMD.canRead(), 10'000);
-        station.netMD.readDisc();
-        station.store.setAutomaticallyErasesMiniDisc(true);
-        QDir(station.folder.filePath(u"backups"_s)).removeRecursively();
-        station.choose({ Step::Backup, Step::Transfer });
-
-        QTimer looking;
-        connect(&looking, &QTimer::timeout, [&] {
-            if (station.isAtWork(State::ActiveSubsystem(subsystem))) {
-                looking.stop();
-                act(station);
-            }
-        });
-        looking.start(1);
-        station.run();
-        limitFiles(RLIM_INFINITY);
-        QVERIFY(!looking.isActive());
-        const State &state = station.store.state();
-        const QString told = state.statusText + u' ' + state.errorMessage;
-        QVERIFY2(told.contains(result), qPrintable(told));
-        QCOMPARE(state.errorMessage.isEmpty(), state.statusText == u"Workflow abgebrochen"_s);
-        QCOMPARE(station.staging(), QStringList());
-        QCOMPARE(station.claims(), QStringList());
-    }
-
     void theProgramMayEndDuringARun()
     {
         {
@@ -529,19 +266,6 @@ private slots:
         QTRY_VERIFY(!station.screen.canStart());
         QTRY_COMPARE(station.screen.disc().text, u"Keine lesbare Audio-CD erkannt"_s);
     }
-
-private:
-    // As a disk that is full soon.
-    static void limitFiles(rlim_t size)
-    {
-        std::signal(SIGXFSZ, SIG_IGN);
-        rlimit limit {};
-        ::getrlimit(RLIMIT_FSIZE, &limit);
-        limit.rlim_cur = std::min(size, limit.rlim_max);
-        ::setrlimit(RLIMIT_FSIZE, &limit);
-    }
-
-    std::unique_ptr<Station> m_station;
 };
 
 QTEST_GUILESS_MAIN(TestWorkflow)
