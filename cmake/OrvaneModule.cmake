@@ -1,9 +1,11 @@
 # Compiles so many of a target's files at once, since each includes the same large headers: a new build takes a third
 # of the time, a single edit hardly longer. So names in unnamed namespaces must differ within a module.
 function(compile_together target group_name count)
-  # What Qt makes from the screens is not ours to tidy.
+  # The first warning is about what Qt makes from the screens, which isn't ours to tidy. The second takes the coroutines
+  # of these files for those of a header, where their lambdas would matter.
   set_target_properties(${target} PROPERTIES UNITY_BUILD ON UNITY_BUILD_MODE GROUP
-    UNITY_BUILD_CODE_BEFORE_INCLUDE "#pragma GCC diagnostic ignored \"-Wshadow=compatible-local\"")
+    UNITY_BUILD_CODE_BEFORE_INCLUDE "#pragma GCC diagnostic ignored \"-Wshadow=compatible-local\"
+#pragma GCC diagnostic ignored \"-Wsubobject-linkage\"")
   set(place 0)
   foreach(file IN LISTS ARGN)
     math(EXPR group "${place} / ${count}")
