@@ -190,6 +190,9 @@ Fact AudioCDWorkflowScreen::miniDiscFact() const
     using MiniDisc = AudioCDWorkflowMiniDiscState;
     const MiniDisc &disc = m_store->state().miniDisc;
     const QString trackCount = tr("%1 Titel").arg(disc.trackCount);
+    const Fact recording { tr("Transfer läuft"), u"arrow.left.arrow.right.circle.fill"_s, u"active"_s };
+    if (m_store->state().isNetMDTransferActive())
+        return recording;
     switch (disc.kind) {
     case MiniDisc::Ready:
         if (disc.isWriteProtected)
@@ -212,7 +215,7 @@ Fact AudioCDWorkflowScreen::miniDiscFact() const
         break;
     }
     if (m_modules.transfer.isAnalyzing() || m_modules.transfer.isTransferring())
-        return { tr("Transfer läuft"), u"arrow.left.arrow.right.circle.fill"_s, u"active"_s };
+        return recording;
     const NetMDDeviceDescriptor *recorder = m_modules.netMD.status().connectionState.connectedDevice();
     const bool isReady = m_modules.netMD.canWrite()
         && recorder->capabilityState(deviceFeature(m_store->targetMode()))

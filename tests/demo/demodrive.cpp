@@ -72,6 +72,14 @@ void DemoDrive::insertScratchedDisc()
 
 void DemoDrive::setHurried(bool isHurried) { m_drive.setSpeed(isHurried ? 0 : speed); }
 
+void DemoDrive::insertSingle()
+{
+    m_drive.insert({ .title = u"Treibgut"_s,
+        .performer = u"Die Leuchtturmwärter"_s,
+        .tracks = { { .sectors = 4500, .title = u"Treibgut"_s }, { .sectors = 3750, .title = u"Treibgut (Ebbe)"_s },
+            { .sectors = 3000, .title = u"Strandgut"_s } } });
+}
+
 void DemoDrive::setAccessible(bool isAccessible) { m_scsi.refuseOpening(isAccessible ? 0 : EACCES); }
 
 } // namespace Orvane

@@ -26,6 +26,8 @@ public:
     // Without titles on it, and nobody has told the web service of it.
     Q_INVOKABLE void insertUnknownDisc();
     Q_INVOKABLE void insertScratchedDisc();
+    // For whoever has no time for an album.
+    Q_INVOKABLE void insertSingle();
     Q_INVOKABLE void eject() { m_drive.eject(); }
     // Without the time that a drive takes, or with it.
     void setHurried(bool isHurried);

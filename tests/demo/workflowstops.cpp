@@ -48,8 +48,9 @@ std::vector<Tour::Stop> workflowStops(Application &application, DemoDrive &drive
     const auto waitForEnd = [&] { waitUntil([&] { return !store.isRunning(); }); };
 
     add(u"workflow-empty"_s, [&] {
-        drive.insertAlbum();
-        waitUntil([&] { return screen.disc().kind == u"success"_s; });
+        drive.insertSingle();
+        waitUntil(
+            [&] { return screen.disc().text.contains(u"Treibgut"_s) && screen.disc().kind == u"success"_s; });
     });
     add(u"workflow-incomplete"_s, [&] {
         store.setIncludesBackup(true);
@@ -84,7 +85,7 @@ std::vector<Tour::Stop> workflowStops(Application &application, DemoDrive &drive
     });
     add(u"workflow-recording"_s, [&, waitFor] {
         drive.setHurried(true);
-        waitFor(State::Transfer, 0.68);
+        waitFor(State::Transfer, 0.7);
     });
     add(u"workflow-finished"_s, [&, waitForEnd] {
         recorder.setUploadHurried(true);
@@ -115,6 +116,7 @@ std::vector<Tour::Stop> workflowStops(Application &application, DemoDrive &drive
         drive.setAccessible(true);
         drive.setHurried(false);
         recorder.setUploadHurried(false);
+        drive.insertAlbum();
         screen.readDiscAgain();
         store.setIncludesTransfer(false);
         insert(0);
