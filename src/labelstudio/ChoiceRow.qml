@@ -22,6 +22,8 @@ ColumnLayout {
     }
     TabBar {
         id: bar
+        // The buttons take their width from the bar, not the other way round.
+        implicitWidth: 0
         currentIndex: root.current
         // The arrow keys choose as well. Without the keyboard it only follows.
         onCurrentIndexChanged: if (activeFocus && currentIndex !== root.current) root.picked(currentIndex)
