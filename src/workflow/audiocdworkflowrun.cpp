@@ -1,11 +1,11 @@
 #include "audiocdworkflowrun.h"
 
+#include "audiocdworkflowalbum.h"
 #include "audiocdworkflowlog.h"
 
 #include "backup/audiocdbackupstore.h"
 #include "base/files.h"
 #include "base/formats.h"
-#include "base/strictvalues.h"
 #include "base/taskoutcome.h"
 #include "library/disclibrarystore.h"
 #include "music/musiclibrarystore.h"
@@ -17,7 +17,6 @@
 #include <QDir>
 
 #include <algorithm>
-#include <limits>
 
 namespace Orvane {
 
@@ -35,18 +34,6 @@ Value valueOf(const Outcome<Value> &outcome)
     if (!outcome.value)
         throw Cancelled();
     return *outcome.value;
-}
-
-// As the recorder will find it once its tracks are gone.
-NetMDDiscInfo erased(NetMDDiscInfo disc)
-{
-    disc.title.clear();
-    disc.rawTitle.clear();
-    disc.tracks.clear();
-    disc.groups.clear();
-    if (disc.capacity)
-        disc.capacity = NetMDDiscCapacity { 0, disc.capacity->totalSeconds, disc.capacity->totalSeconds };
-    return disc;
 }
 
 // Only the user can enter it: the music in it is nobody else's business.
@@ -147,14 +134,7 @@ QCoro::Task<void> AudioCDWorkflowRun::checkPrerequisites(NetMDDiscInfo disc)
         if (backup.error)
             throw WorkflowFailure(backup.failure(), Step::Backup);
     }
-    const QStringList titles = this->titles();
-    QList<TransferTrack> tracks;
-    for (const CDAudioTrack &track : m_order.disc.tracks) {
-        TransferTrack &planned = tracks.emplace_back();
-        planned.title = titles.value(tracks.size() - 1, track.title);
-        planned.titleSource = TransferTitleSource::AppMetadata;
-        planned.durationSeconds = track.durationSeconds;
-    }
+    const QList<TransferTrack> tracks = plannedTracks(m_order.disc, m_order.metadata);
     co_await m_modules.transfer.checkForWorkflow(
         tracks, m_order.metadata.albumFields.album, m_order.mode, disc, m_modules.netMD);
 }
@@ -274,21 +254,6 @@ QCoro::Task<void> AudioCDWorkflowRun::importRipIntoMusicLibrary(
     tellChange();
 }
 
-QStringList AudioCDWorkflowRun::titles() const
-{
-    const auto place = [](const MetadataEditorTrack &track) {
-        if (track.cdTrackNumber)
-            return qint64(*track.cdTrackNumber);
-        return parseSignedInteger(track.trackNumber).value_or(std::numeric_limits<qint64>::max());
-    };
-    std::vector<MetadataEditorTrack> tracks = m_order.metadata.tracks;
-    std::ranges::stable_sort(tracks, {}, place);
-    QStringList titles;
-    for (const MetadataEditorTrack &track : tracks)
-        titles << track.title;
-    return titles;
-}
-
 QCoro::Task<void> AudioCDWorkflowRun::runTransfer(QStringList files, std::stop_token stop)
 {
     m_state.activeSubsystem = State::Transfer;
@@ -320,7 +285,7 @@ QCoro::Task<void> AudioCDWorkflowRun::runTransfer(QStringList files, std::stop_t
     if (tracks.size() != files.size())
         throw WorkflowFailure(
             tr("Nicht alle CD-Titel konnten für den MiniDisc-Transfer vorbereitet werden."));
-    const QStringList titles = this->titles();
+    const QStringList titles = titlesInDiscOrder(m_order.metadata);
     for (qsizetype place = 0; place < std::min(tracks.size(), titles.size()); ++place)
         transfer.updateTitle(tracks.at(place).id, titles.at(place));
 
@@ -370,18 +335,8 @@ QCoro::Task<void> AudioCDWorkflowRun::importMiniDiscIntoCollection(NetMDDiscInfo
     m_state.activeSubsystem = State::MiniDiscCollectionImport;
     tellChange();
     record(u"Workflow MiniDisc-Sammlung Übernahme gestartet · %1 Tracks"_s.arg(disc.tracks.size()));
-    std::optional<Orvane::MiniDisc> entry;
-    if (!m_collectionRecordID.isEmpty() && m_hasErased) {
-        entry = co_await collection.replaceFromNetMD(disc, m_collectionRecordID);
-    } else if (!m_collectionRecordID.isEmpty()) {
-        entry = co_await collection.updateFromNetMD(disc, m_collectionRecordID);
-    } else {
-        const std::vector<Orvane::MiniDisc> matches = collection.matchingDiscs(disc);
-        if (matches.empty())
-            entry = co_await collection.importNetMDDiscAsNew(disc);
-        else if (matches.size() == 1)
-            entry = co_await collection.updateFromNetMD(disc, matches.front().id);
-    }
+    const std::optional<Orvane::MiniDisc> entry
+        = co_await enterInCollection(collection, disc, m_collectionRecordID, m_hasErased);
     if (entry) {
         m_state.completedSummary << tr("MiniDisc in Sammlung übernommen");
         record(u"Workflow MiniDisc-Sammlung Übernahme abgeschlossen"_s);

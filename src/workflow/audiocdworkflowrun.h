@@ -103,8 +103,6 @@ private:
     void show(State::ActiveSubsystem subsystem, MiniDisc::Kind miniDisc);
     void showReady(const NetMDDiscInfo &disc);
     void tellChange() { emit changed(m_state); }
-    // The album's titles in the order of the CD.
-    QStringList titles() const;
 
     const AudioCDWorkflowModules m_modules;
     AudioCDWorkflowOrder m_order;

@@ -1,3 +1,4 @@
+#include "workflow/audiocdworkflowalbum.h"
 #include "workflow/audiocdworkflowstate.h"
 
 #include <QTest>
@@ -88,6 +89,24 @@ private slots:
         state.fail(WorkflowFailure(u"no room"_s, Step::Backup));
         QCOMPARE(texts(state), u"fail - pend"_s);
         QVERIFY(state.miniDisc.kind != AudioCDWorkflowMiniDiscState::Failed);
+    }
+
+    void titlesFollowTheCDsNumbers()
+    {
+        MetadataEditorCommit metadata;
+        const auto add = [&](const QString &title, std::optional<int> cdNumber, const QString &number) {
+            MetadataEditorTrack &track = metadata.tracks.emplace_back();
+            track.title = title;
+            track.cdTrackNumber = cdNumber;
+            track.trackNumber = number;
+        };
+        add(u"last"_s, {}, u"7/12"_s);
+        add(u"c"_s, 3, u"1"_s);
+        add(u"a"_s, 1, {});
+        add(u"d"_s, {}, u"7"_s);
+        add(u"b"_s, 2, {});
+        add(u"very last"_s, {}, {});
+        QCOMPARE(titlesInDiscOrder(metadata).join(u'|'), u"a|b|c|d|last|very last"_s);
     }
 
 private:
