@@ -9,7 +9,7 @@ ColumnLayout {
     id: root
 
     required property string label
-    required property list<string> choices
+    required property var choices
     required property int current
     signal picked(index: int)
 

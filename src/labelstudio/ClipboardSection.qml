@@ -1,5 +1,4 @@
 import QtQuick
-import QtQuick.Controls
 import QtQuick.Layouts
 import Orvane.LabelStudio
 
@@ -33,12 +32,12 @@ PanelSection {
         }
     }
     Shortcut {
-        sequences: [StandardKey.Copy]
+        sequences: [StandardKey.Copy] // qmllint disable unqualified
         enabled: section.screen.tools.canCopy
         onActivated: section.screen.tools.copy()
     }
     Shortcut {
-        sequences: [StandardKey.Paste]
+        sequences: [StandardKey.Paste] // qmllint disable unqualified
         enabled: section.screen.tools.canPaste
         onActivated: section.screen.tools.paste()
     }

@@ -65,7 +65,7 @@ RowLayout {
     ColorDialog {
         id: dialog
         title: root.label
-        options: ColorDialog.ShowAlphaChannel
+        options: ColorDialog.ShowAlphaChannel // qmllint disable
         onAccepted: root.picked(selectedColor)
     }
 }

@@ -4,7 +4,6 @@ import QtQuick.Controls
 import QtQuick.Dialogs
 import QtQuick.Layouts
 import Orvane.LabelStudio
-import Orvane.Ui
 
 // What can be put on the label.
 PanelSection {

@@ -78,11 +78,13 @@ PanelSection {
             text: qsTr("PNG-Set …")
             reason: section.screen.canOutput ? qsTr("Das Label-Set wird exportiert …") : section.emptyReason
             onClicked: pngFolder.open()
+            Layout.preferredWidth: 1
         }
         PanelButton {
             text: qsTr("PDF-Set …")
             reason: section.screen.canOutput ? qsTr("Das Label-Set wird exportiert …") : section.emptyReason
             onClicked: pdfFolder.open()
+            Layout.preferredWidth: 1
         }
     }
 

@@ -44,7 +44,7 @@ PanelSection {
         onPicked: index => section.element.dataBinding = index
     }
     PanelPicker {
-        readonly property list<string> families: Qt.fontFamilies()
+        readonly property var families: Qt.fontFamilies()
 
         label: qsTr("Schrift")
         labelWidth: section.labelWidth

@@ -1,5 +1,4 @@
 import QtQuick
-import QtQuick.Controls
 import Orvane.LabelStudio
 import Orvane.Ui
 
