@@ -3,7 +3,8 @@
 #include "labelartwork.h"
 #include "labelpictureloader.h"
 
-#include <QQuickPaintedItem>
+#include <QImage>
+#include <QQuickItem>
 
 namespace Orvane {
 
@@ -17,7 +18,9 @@ struct LabelCombinedSetType
 
 // Labels on the screen as they will be printed, one or several below one another.
 //   LabelArtwork { labels: card.labels; pointsPerMM: 2 }
-class LabelArtworkItem : public QQuickPaintedItem
+// Where an element of a single label changes, only what it left and what it covers now is painted again.
+// QQuickPaintedItem would also copy the whole picture each time, which takes longer than the painting.
+class LabelArtworkItem : public QQuickItem
 {
     Q_OBJECT
     QML_NAMED_ELEMENT(LabelArtwork)
@@ -32,7 +35,13 @@ public:
     double pointsPerMM() const { return m_pointsPerMM; }
     void setPointsPerMM(double pointsPerMM);
 
-    void paint(QPainter *painter) override;
+protected:
+    // What the painter's clip leaves to paint.
+    virtual void paint(QPainter &painter);
+    LabelPictureSource pictureSource();
+
+    void itemChange(ItemChange change, const ItemChangeData &data) override;
+    QSGNode *updatePaintNode(QSGNode *oldNode, UpdatePaintNodeData *data) override;
 
 signals:
     void labelsChanged();
@@ -40,10 +49,14 @@ signals:
 
 private:
     void fit();
+    void repaint(const QRectF &area);
 
     LabelCombinedSet m_labels;
     double m_pointsPerMM = 1;
     LabelPictureLoader m_pictures;
+    QImage m_picture;
+    // Still to be painted; none of these areas meet.
+    std::vector<QRectF> m_changedAreas;
 };
 
 } // namespace Orvane

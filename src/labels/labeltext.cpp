@@ -68,7 +68,9 @@ void LabelText::draw(QPainter &painter, const QPointF &topLeft, double pointsPer
     painter.translate(topLeft);
     painter.scale(pointsPerMM / unitsPerMM, pointsPerMM / unitsPerMM);
     painter.setPen(color);
-    m_layout->draw(&painter, {});
+    // Letters may reach a little out of their line.
+    const int reach = m_layout->font().pixelSize();
+    m_layout->draw(&painter, {}, {}, painter.clipBoundingRect().adjusted(0, -reach, 0, reach));
     painter.restore();
 }
 

@@ -50,6 +50,13 @@ CanvasDragArea {
     }
     Keys.onMenuPressed: menuRequested()
 
+    // Tells the element that the keyboard reaches from one that is only selected.
+    Rectangle {
+        visible: root.activeFocus
+        anchors { fill: parent; margins: -3 }
+        color: "transparent"
+        border { width: 3; color: Qt.alpha(Theme.accent, 0.35) }
+    }
     Rectangle {
         visible: root.isSelected
         anchors.fill: parent
@@ -71,7 +78,7 @@ CanvasDragArea {
             anchors { horizontalCenter: parent.right; verticalCenter: parent.bottom }
             width: 19
             height: 19
-            cursorShape: Qt.SizeFDiagCursor
+            cursorShape: Math.round(root.angle / 90) % 2 === 0 ? Qt.SizeFDiagCursor : Qt.SizeBDiagCursor
             onPressed: root.take()
             onDragStarted: root.boxAtStart = root.box
             onDragged: way => root.elements.resize(root.elementID, root.boxAtStart, way, root.pointsPerMM)

@@ -17,6 +17,8 @@ Item {
     // While it is somewhere else, Tab comes back to the selected element and not to the first one.
     readonly property bool hasKeyboard: Window.activeFocusItem instanceof EditableLabelElement
 
+    signal elementReached(element: Item)
+
     // The pane's next control: from here the keyboard changes what is selected.
     function leave() {
         const last = overlays.itemAt(overlays.count - 1)
@@ -37,7 +39,7 @@ Item {
         }
     }
     LabelEditorArtwork {
-        labels: root.elements.label
+        canvas: root.elements
         pointsPerMM: root.pointsPerMM
 
         MouseArea {
@@ -81,6 +83,10 @@ Item {
             onMenuRequested: {
                 elementMenu.elementID = elementID
                 elementMenu.popup()
+            }
+            onActiveFocusChanged: {
+                if (activeFocus && !pressed)
+                    root.elementReached(this)
             }
             // A pasted element takes over from the one it was copied from.
             onIsSelectedChanged: {

@@ -5,19 +5,28 @@ import Orvane.LabelStudio
 import Orvane.Labels
 import Orvane.Ui
 
-// What helps to design, and how large the label is shown. Wraps where the pane is narrow.
+// What helps to design, and how large the label is shown. Where the pane is narrow, it wraps, and the label's
+// description goes below.
 Flow {
     id: toolbar
 
     required property LabelStudioScreen screen
     readonly property LabelDesignerStore designer: screen.designer
     readonly property real switchesWidth: grid.width + snapping.width + guides.width
-    // What one row leaves for the description.
-    readonly property real rest: width - 2 * padding - switchesWidth - zoom.width - 4 * spacing
+    readonly property real innerWidth: width - 2 * padding
+    // What switches and zoom leave of the first row.
+    readonly property real rest: innerWidth - switchesWidth - zoom.width - 4 * spacing
+    readonly property bool isInRow: rest >= 200
 
     component ToolbarSwitch: CheckBox {
-        height: 26
+        height: 22
         font.pixelSize: Theme.caption
+    }
+    component Description: Label {
+        text: toolbar.screen.labelDescription
+        color: Theme.secondaryText
+        font.pixelSize: Theme.caption
+        verticalAlignment: Text.AlignVCenter
     }
 
     padding: 10
@@ -41,19 +50,20 @@ Flow {
         checked: toolbar.designer.showGuides
         onToggled: toolbar.designer.showGuides = checked
     }
-    Label {
-        readonly property bool isInRow: toolbar.rest >= Math.min(implicitWidth, 120)
-        visible: isInRow || text !== ""
-        width: isInRow ? toolbar.rest : toolbar.width - 2 * toolbar.padding
-        height: 26
-        text: toolbar.screen.labelDescription
-        color: Theme.secondaryText
-        font.pixelSize: Theme.caption
-        verticalAlignment: Text.AlignVCenter
+    Item {
+        visible: toolbar.rest >= 0
+        width: toolbar.rest
+        height: 22
+
+        Description {
+            visible: toolbar.isInRow
+            width: parent.width
+            height: parent.height
+        }
     }
     RowLayout {
         id: zoom
-        height: 26
+        height: 22
 
         Symbol {
             name: "minus.magnifyingglass"
@@ -80,5 +90,10 @@ Flow {
             horizontalAlignment: Text.AlignRight
             Layout.preferredWidth: 48
         }
+    }
+    Description {
+        visible: !toolbar.isInRow && text !== ""
+        width: toolbar.innerWidth
+        wrapMode: Text.Wrap
     }
 }

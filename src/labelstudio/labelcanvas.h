@@ -18,7 +18,6 @@ class LabelCanvas : public QAbstractListModel
     Q_OBJECT
     QML_ELEMENT
     QML_UNCREATABLE("The screen makes it.")
-    Q_PROPERTY(Orvane::LabelCombinedSet label READ label NOTIFY labelChanged)
     Q_PROPERTY(double width READ width NOTIFY labelChanged)
     Q_PROPERTY(double height READ height NOTIFY labelChanged)
     Q_PROPERTY(double cornerRadius READ cornerRadius NOTIFY labelChanged)
