@@ -22,6 +22,7 @@ void deck();
 void discReading();
 void discBackup();
 void labelDrawing();
+void labelDragging();
 void labelPrinting();
 
 void printFigure(const QString &what, double figure, double allowed, const QString &unit);

@@ -1,8 +1,13 @@
 #include "benchmarks.h"
 
+#include "labelpage.h"
 #include "samplelabels.h"
 
+#include <QCoreApplication>
+#include <QMouseEvent>
 #include <QPainter>
+#include <QQuickItem>
+#include <QThreadPool>
 
 using namespace Qt::StringLiterals;
 
@@ -25,6 +30,23 @@ MiniDiscLabelSetOutput fullLabel()
         label.elements.push_back(title);
     }
     return label;
+}
+
+void send(QWindow &window, QEvent::Type type, const QPointF &position, Qt::MouseButtons buttons)
+{
+    QMouseEvent event(type, position, window.mapToGlobal(position),
+        type == QEvent::MouseMove ? Qt::NoButton : Qt::LeftButton, buttons, {});
+    QCoreApplication::sendEvent(&window, &event);
+}
+
+// Until all pictures are decoded.
+void settle(QQuickWindow &window)
+{
+    for (int round = 0; round < 5; ++round) {
+        window.grabWindow();
+        QThreadPool::globalInstance()->waitForDone();
+        QCoreApplication::processEvents();
+    }
 }
 
 } // namespace
@@ -52,6 +74,49 @@ void labelDrawing()
         painter.setClipRect(changed);
         drawLabel(painter, profile, elements, { pointsPerMM, set.metadata });
     });
+}
+
+// A text is dragged about on the label with a cover and 19 other elements, at 250 %.
+void labelDragging()
+{
+    LabelPage page;
+    QQuickView &window = page.window();
+    LabelDesignerStore &designer = page.designer();
+    while (designer.isReading())
+        QCoreApplication::processEvents();
+    page.screen().chooseLabel(u"standard-case"_s);
+    designer.setLabelSetMetadata(labelWithEveryKind().metadata);
+    LabelDesignElements elements = fullLabel().elements;
+    for (int number = 0; number < int(elements.size()); ++number)
+        elements[size_t(number)].id = QString::number(number);
+    designer.setElements(elements);
+    designer.setSnapToGrid(false);
+    designer.setZoom(2.5);
+    settle(window);
+
+    // As long as the main thread waits for the picture.
+    QElapsedTimer sincePointer;
+    double milliseconds = 0;
+    const QObject context;
+    QObject::connect(
+        &window, &QQuickWindow::afterSynchronizing, &context,
+        [&] { milliseconds = double(sincePointer.nsecsElapsed()) / 1e6; }, Qt::DirectConnection);
+
+    QQuickItem *element = page.element(u"19"_s);
+    const QPointF start = element->mapToScene(element->boundingRect().center());
+    send(window, QEvent::MouseButtonPress, start, Qt::LeftButton);
+    std::vector<double> times;
+    for (int step = 1; step <= 60; ++step) {
+        sincePointer.start();
+        send(window, QEvent::MouseMove, start - QPointF(step, step) * 4, Qt::LeftButton);
+        window.grabWindow();
+        times.push_back(milliseconds);
+        QCoreApplication::processEvents();
+    }
+    send(window, QEvent::MouseButtonRelease, start, {});
+    std::ranges::sort(times);
+    printTime(u"a step of dragging a text at 250 %"_s, times[times.size() / 2], 4);
+    printTime(u"the longest of 60 such steps"_s, times.back(), 4);
 }
 
 } // namespace Orvane::Benchmarks

@@ -25,6 +25,7 @@ constexpr std::array subjects { Subject { "collection", Benchmarks::collection }
     Subject { "longplay", Benchmarks::longPlay }, Subject { "deck", Benchmarks::deck },
     Subject { "discreading", Benchmarks::discReading }, Subject { "discbackup", Benchmarks::discBackup },
     Subject { "labeldrawing", Benchmarks::labelDrawing },
+    Subject { "labeldragging", Benchmarks::labelDragging },
     Subject { "labelprinting", Benchmarks::labelPrinting } };
 
 } // namespace
@@ -75,6 +76,8 @@ int main(int argc, char **argv)
 {
     // Pictures are drawn without a screen.
     qputenv("QT_QPA_PLATFORM", "offscreen");
+    // Two pixels a point, as on large screens.
+    qputenv("QT_SCALE_FACTOR", "2");
     const QGuiApplication application(argc, argv);
     QLoggingCategory::setFilterRules(u"*.info=false"_s);
     const QStringList wanted = application.arguments().mid(1);
