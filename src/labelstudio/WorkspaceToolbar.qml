@@ -23,7 +23,6 @@ Flow {
         font.pixelSize: Theme.caption
     }
     component Description: Label {
-        text: toolbar.screen.labelDescription
         color: Theme.secondaryText
         font.pixelSize: Theme.caption
         verticalAlignment: Text.AlignVCenter
@@ -57,6 +56,7 @@ Flow {
 
         Description {
             visible: toolbar.isInRow
+            text: toolbar.screen.labelDescription
             width: parent.width
             height: parent.height
         }
@@ -93,6 +93,7 @@ Flow {
     }
     Description {
         visible: !toolbar.isInRow && text !== ""
+        text: toolbar.screen.labelDescription
         width: toolbar.innerWidth
         wrapMode: Text.Wrap
     }
