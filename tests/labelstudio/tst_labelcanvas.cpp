@@ -65,7 +65,7 @@ private slots:
             drag(center(overlay(id)), way);
             QVERIFY(designer().element(id)->xMM != before);
         };
-        dragAway(u"5"_s, { 61, 83 });
+        dragAway(u"7"_s, { 61, 43 });
         dragAway(u"12"_s, { 37, -150 });
         designer().selectElement({});
         const QImage afterDragging = picture();
