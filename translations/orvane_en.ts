@@ -328,8 +328,8 @@
         <translation>Only the system’s administrator may read “%1”.</translation>
     </message>
     <message>
-        <source>„%1“ dürfen nur Mitglieder der Gruppe „%2“ lesen. Nehmen Sie Ihr Benutzerkonto in diese Gruppe auf und melden Sie sich danach neu an.</source>
-        <translation>Only members of the group “%2” may read “%1”. Add your user account to this group, then log in again.</translation>
+        <source>„%1“ dürfen nur Mitglieder der Gruppe „%2“ lesen. Das Benutzerkonto muss in diese Gruppe aufgenommen werden; sie gilt nach der nächsten Anmeldung.</source>
+        <translation>Only members of the group “%2” may read “%1”. The user account has to be added to this group; that counts from the next login.</translation>
     </message>
 </context>
 <context>

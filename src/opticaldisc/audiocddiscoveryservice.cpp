@@ -52,8 +52,8 @@ AudioCDDiscoveryError accessDenied(const NativeOpticalDrive &drive)
     const QString advice = drive.group.isEmpty()
         ? AudioCDDiscoveryTexts::tr("„%1“ darf nur die Systemverwaltung lesen.").arg(drive.path)
         : AudioCDDiscoveryTexts::tr(
-            "„%1“ dürfen nur Mitglieder der Gruppe „%2“ lesen. Nehmen Sie Ihr Benutzerkonto in diese "
-            "Gruppe auf und melden Sie sich danach neu an.")
+            "„%1“ dürfen nur Mitglieder der Gruppe „%2“ lesen. Das Benutzerkonto muss in diese Gruppe "
+            "aufgenommen werden; sie gilt nach der nächsten Anmeldung.")
               .arg(drive.path, drive.group);
     return AudioCDDiscoveryError::accessDenied(drive.path, advice);
 }
