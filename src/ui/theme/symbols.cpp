@@ -5,33 +5,7 @@
 #include <QPainter>
 #include <QSvgRenderer>
 
-#include <map>
-#include <memory>
-
 namespace Orvane {
-
-namespace {
-
-// Null for an unknown name. Reading a symbol takes longer than drawing it, and while something is dragged
-// across a label, its symbols are drawn with each step.
-QSvgRenderer *rendererFor(const QString &name, const QString &color)
-{
-    constexpr qsizetype mostKept = 100;
-    thread_local std::map<std::pair<QString, QString>, std::unique_ptr<QSvgRenderer>> kept;
-    if (const auto found = kept.find({ name, color }); found != kept.end())
-        return found->second.get();
-
-    QFile svg(Symbols::file(name));
-    if (svg.fileName().isEmpty() || !svg.open(QFile::ReadOnly))
-        return nullptr;
-    if (std::ssize(kept) == mostKept)
-        kept.clear();
-    auto renderer = std::make_unique<QSvgRenderer>(svg.readAll().replace("currentColor", color.toLatin1()));
-    renderer->setAspectRatioMode(Qt::KeepAspectRatio);
-    return (kept[{ name, color }] = std::move(renderer)).get();
-}
-
-} // namespace
 
 QStringList Symbols::names()
 {
@@ -49,12 +23,14 @@ QString Symbols::file(const QString &name)
 
 void Symbols::paint(QPainter &painter, const QRectF &area, const QString &name, const QColor &color)
 {
-    QSvgRenderer *renderer = rendererFor(name, color.name());
-    if (!renderer)
+    QFile svg(file(name));
+    if (svg.fileName().isEmpty() || !svg.open(QFile::ReadOnly))
         return;
+    QSvgRenderer renderer(svg.readAll().replace("currentColor", color.name().toLatin1()));
+    renderer.setAspectRatioMode(Qt::KeepAspectRatio);
     painter.save();
     painter.setOpacity(painter.opacity() * color.alphaF());
-    renderer->render(&painter, area);
+    renderer.render(&painter, area);
     painter.restore();
 }
 
