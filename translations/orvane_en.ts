@@ -2435,7 +2435,7 @@
     </message>
     <message>
         <source>Labeltyp</source>
-        <translation>Label Type</translation>
+        <translation>Label</translation>
     </message>
 </context>
 <context>
