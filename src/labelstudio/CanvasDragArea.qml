@@ -14,6 +14,8 @@ MouseArea {
     // Else the pane would scroll.
     preventStealing: true
     onPressed: mouse => {
+        if (mouse.button !== Qt.LeftButton)
+            return
         start = mapToItem(canvas, mouse.x, mouse.y)
         isDragging = false
     }

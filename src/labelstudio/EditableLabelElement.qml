@@ -39,7 +39,8 @@ CanvasDragArea {
             take()
     }
     onClicked: mouse => {
-        if (mouse.button === Qt.RightButton)
+        // Not in the middle of a drag.
+        if (mouse.button === Qt.RightButton && !(pressedButtons & Qt.LeftButton))
             menuRequested()
     }
     onDragStarted: boxAtStart = box

@@ -47,10 +47,10 @@ Item {
             acceptedButtons: Qt.LeftButton | Qt.RightButton
             onPressed: forceActiveFocus(Qt.MouseFocusReason)
             onClicked: mouse => {
-                if (mouse.button === Qt.RightButton)
-                    labelMenu.popup()
-                else
+                if (mouse.button === Qt.LeftButton)
                     root.elements.select("")
+                else if (!(pressedButtons & Qt.LeftButton))
+                    labelMenu.popup()
             }
         }
     }

@@ -29,7 +29,7 @@ Flow {
     }
 
     padding: 10
-    spacing: 14
+    spacing: width < 300 ? 6 : 14
 
     ToolbarSwitch {
         id: grid

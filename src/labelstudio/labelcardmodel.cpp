@@ -4,13 +4,33 @@
 
 #include "base/listrows.h"
 
+#include <algorithm>
+
 namespace Orvane {
+
+LabelCardModel::LabelCardModel()
+{
+    m_pause.setSingleShot(true);
+    m_pause.setInterval(100);
+    connect(&m_pause, &QTimer::timeout, this, &LabelCardModel::update);
+}
 
 void LabelCardModel::setLabels(const LabelCombinedSet &set)
 {
+    m_labels = set;
+    const auto id = [](const MiniDiscLabelSetOutput &output) { return output.profile.id; };
+    const auto cardID = [id](const LabelCombinedSet &card) { return id(card.outputs.front()); };
+    if (m_pause.isActive() && std::ranges::equal(set.outputs, m_cards, {}, id, cardID))
+        return;
+    update();
+    m_pause.start();
+}
+
+void LabelCardModel::update()
+{
     std::vector<LabelCombinedSet> cards;
-    for (const MiniDiscLabelSetOutput &output : set.outputs)
-        cards.push_back({ { output }, set.metadata, set.printCropMarks });
+    for (const MiniDiscLabelSetOutput &output : m_labels.outputs)
+        cards.push_back({ { output }, m_labels.metadata, m_labels.printCropMarks });
     ListRows::update(
         *this, m_cards, cards, [](const LabelCombinedSet &card) { return card.outputs.front().profile.id; });
 }

@@ -3,6 +3,7 @@
 #include "labels/labelartwork.h"
 
 #include <QAbstractListModel>
+#include <QTimer>
 #include <QtQmlIntegration>
 
 namespace Orvane {
@@ -18,7 +19,9 @@ public:
     // In screens: profileID, title, isBlank, labels (a set of this label alone), sizeText, widthMM, heightMM.
     enum Role { ProfileID = Qt::UserRole, Title, IsBlank, Labels, SizeText, WidthMM, HeightMM };
 
-    // Tells the view only of the cards that look different now.
+    LabelCardModel();
+
+    // Tells the view only of the cards that look different now, and not with every step of a drag.
     void setLabels(const LabelCombinedSet &set);
 
     int rowCount(const QModelIndex &parent = {}) const override;
@@ -28,6 +31,10 @@ public:
 private:
     friend class ListRows;
 
+    void update();
+
+    LabelCombinedSet m_labels;
+    QTimer m_pause;
     // Each holds one label.
     std::vector<LabelCombinedSet> m_cards;
 };

@@ -35,7 +35,9 @@ std::vector<Tour::Stop> designerStops(Application &application)
         designer.selectElement(designer.elements().back().id);
     });
     add(u"designer-symbol"_s, [&] { screen.tools()->add(LabelElementTools::Symbol); });
+    add(u"designer-closeup"_s, [&] { designer.setZoom(2.5); });
     add(u"designer-saved"_s, [&] {
+        designer.setZoom(1);
         screen.saveLabelSetAsNew();
         waitUntil([&] { return !designer.statusMessage().isEmpty(); });
     });
