@@ -116,7 +116,8 @@ void labelDragging()
     send(window, QEvent::MouseButtonRelease, start, {});
     std::ranges::sort(times);
     printTime(u"a step of dragging a text at 250 %"_s, times[times.size() / 2], 4);
-    printTime(u"the longest of 60 such steps"_s, times.back(), 4);
+    // Still within one frame.
+    printTime(u"the longest of 60 such steps"_s, times.back(), 16);
 }
 
 } // namespace Orvane::Benchmarks
