@@ -53,6 +53,10 @@ function(orvane_module name)
     qt_add_qml_module(${name} URI ${arg_URI} VERSION 1.0 RESOURCE_PREFIX /qt/qml
       SOURCES ${arg_SOURCES} QML_FILES ${arg_QML} IMPORTS ${arg_IMPORTS} DEPENDENCIES ${used_uris} RESOURCES ${arg_RESOURCES})
     list(APPEND plugins ${name}plugin)
+    # Qt's helper targets hold nothing for moc, and looking for it takes longer than compiling them.
+    get_property(helpers DIRECTORY PROPERTY BUILDSYSTEM_TARGETS)
+    list(FILTER helpers INCLUDE REGEX "_resources_[0-9]+$|_qmlcache$|plugin_init$")
+    set_target_properties(${helpers} PROPERTIES AUTOMOC OFF)
     get_target_property(generated ${name} SOURCES)
     list(FILTER generated INCLUDE REGEX "/qmlcache/")
     compile_together(${name} screens 8 ${generated})
