@@ -65,18 +65,15 @@ void LabelStudioScreen::forgetImports()
     m_coverImport.cancel();
 }
 
-void LabelStudioScreen::exportPNGSet(const QUrl &folder)
-{
-    m_isExporting = true;
-    m_export.start([this, path = folder.toLocalFile()](
-                       std::stop_token stop) { return exportSet(ExportKind::PNG, path, stop); });
-}
+void LabelStudioScreen::exportPNGSet(const QUrl &folder) { startExport(ExportKind::PNG, folder); }
 
-void LabelStudioScreen::exportPDFSet(const QUrl &folder)
+void LabelStudioScreen::exportPDFSet(const QUrl &folder) { startExport(ExportKind::PDF, folder); }
+
+void LabelStudioScreen::startExport(ExportKind kind, const QUrl &folder)
 {
     m_isExporting = true;
-    m_export.start([this, path = folder.toLocalFile()](
-                       std::stop_token stop) { return exportSet(ExportKind::PDF, path, stop); });
+    m_export.start([this, kind, path = folder.toLocalFile()](
+                       std::stop_token stop) { return exportSet(kind, path, stop); });
 }
 
 QCoro::Task<void> LabelStudioScreen::exportSet(ExportKind kind, QString folder, std::stop_token stop)

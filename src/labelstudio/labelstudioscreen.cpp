@@ -94,7 +94,7 @@ LabelStudioScreen::~LabelStudioScreen() = default;
 void LabelStudioScreen::choose(const LabelMediumChoice &wished)
 {
     findMedia(wished);
-    const MiniDiscLabelProfile *label = entryAt(m_profiles, labelTypeIndex());
+    const MiniDiscLabelProfile *label = editedLabel();
     m_designer.setMedium(m_profiles, label ? std::optional(*label) : std::nullopt);
     showLabels();
     takeUpDraft();
@@ -104,20 +104,20 @@ void LabelStudioScreen::synchronizeSelection() { choose(m_choice); }
 
 void LabelStudioScreen::findMedia(const LabelMediumChoice &wished)
 {
-    m_catalog = m_templateStore.catalog();
+    const MiniDiscMediaCatalog catalog = m_templateStore.catalog();
     // Once it is switched on, switching it off counts again.
     if (m_manufacturerSelection.isOffered(m_openedManufacturerID))
         m_openedManufacturerID.clear();
     m_offered.clear();
-    std::ranges::copy_if(m_catalog.manufacturers, std::back_inserter(m_offered),
-        [&](const MiniDiscManufacturer &manufacturer) {
+    std::ranges::copy_if(
+        catalog.manufacturers, std::back_inserter(m_offered), [&](const MiniDiscManufacturer &manufacturer) {
             return manufacturer.id == m_openedManufacturerID
                 || m_manufacturerSelection.isOffered(manufacturer.id);
         });
-    m_choice = validChoice(wished, m_catalog, m_offered);
-    m_media = m_catalog.mediaProfilesFor(m_choice.manufacturerID);
-    const MiniDiscMediaProfile *medium = m_catalog.medium(m_choice.mediumID);
-    m_profiles = medium ? m_catalog.labelProfilesFor(*medium) : std::vector<MiniDiscLabelProfile>();
+    m_choice = validChoice(wished, catalog, m_offered);
+    m_media = catalog.mediaProfilesFor(m_choice.manufacturerID);
+    const MiniDiscMediaProfile *medium = catalog.medium(m_choice.mediumID);
+    m_profiles = medium ? catalog.labelProfilesFor(*medium) : std::vector<MiniDiscLabelProfile>();
     m_settings.set(manufacturerKey, m_choice.manufacturerID);
     m_settings.set(mediumKey, m_choice.mediumID);
     m_settings.set(labelProfileKey, m_choice.labelProfileID);
@@ -139,9 +139,14 @@ QStringList LabelStudioScreen::labelTypes() const
 
 int LabelStudioScreen::labelTypeIndex() const { return placeOf(m_profiles, m_choice.labelProfileID); }
 
+const MiniDiscLabelProfile *LabelStudioScreen::editedLabel() const
+{
+    return entryAt(m_profiles, labelTypeIndex());
+}
+
 QString LabelStudioScreen::sizeText() const
 {
-    const MiniDiscLabelProfile *label = entryAt(m_profiles, labelTypeIndex());
+    const MiniDiscLabelProfile *label = editedLabel();
     return label
         ? millimetreText(label->dimensions.widthMM) + u" × "_s + millimetreText(label->dimensions.heightMM)
         : QString();
@@ -150,14 +155,14 @@ QString LabelStudioScreen::sizeText() const
 QString LabelStudioScreen::labelDescription() const
 {
     const MiniDiscMediaProfile *medium = entryAt(m_media, mediumIndex());
-    const MiniDiscLabelProfile *label = entryAt(m_profiles, labelTypeIndex());
+    const MiniDiscLabelProfile *label = editedLabel();
     return medium && label ? medium->series + u" · "_s + title(label->area) + u" · "_s + sizeText()
                            : QString();
 }
 
 QString LabelStudioScreen::pixelText() const
 {
-    const MiniDiscLabelProfile *label = entryAt(m_profiles, labelTypeIndex());
+    const MiniDiscLabelProfile *label = editedLabel();
     if (!label)
         return {};
     const LabelPrinterProfile printer = LabelPrinterCatalog::brotherQL560();
@@ -276,7 +281,7 @@ void LabelStudioScreen::openLabelSet(MiniDiscLabelSetProject set)
     if (!known || !areAllLabelsKnown)
         set.layouts = fittedLayouts(set.layouts, m_profiles);
     set.mediaProfileID = medium->id;
-    const MiniDiscLabelProfile *label = entryAt(m_profiles, labelTypeIndex());
+    const MiniDiscLabelProfile *label = editedLabel();
     m_designer.loadLabelSet(set, m_profiles, label ? std::optional(*label) : std::nullopt);
     if (!known)
         m_designer.setStatusMessage(

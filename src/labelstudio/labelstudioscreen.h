@@ -139,6 +139,8 @@ private:
     void choose(const LabelMediumChoice &wished);
     // Fills the lists of what there is to choose from.
     void findMedia(const LabelMediumChoice &wished);
+    // Null without a label.
+    const MiniDiscLabelProfile *editedLabel() const;
     void synchronizeSelection();
     void takeUpDraft();
     void openDraft(const LabelSetWorkflowDraft &draft);
@@ -151,6 +153,7 @@ private:
     QCoro::Task<void> readCover(QString path, std::stop_token stop);
     // What is still being read was meant for the design that goes.
     void forgetImports();
+    void startExport(ExportKind kind, const QUrl &folder);
     QCoro::Task<void> exportSet(ExportKind kind, QString folder, std::stop_token stop);
 
     LabelDesignerStore &m_designer;
@@ -167,7 +170,6 @@ private:
     SavedDesignModel m_templates;
 
     // All there is to choose from, as it was at the last change.
-    MiniDiscMediaCatalog m_catalog;
     std::vector<MiniDiscManufacturer> m_offered;
     std::vector<MiniDiscMediaProfile> m_media;
     std::vector<MiniDiscLabelProfile> m_profiles;

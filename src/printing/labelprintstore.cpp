@@ -3,8 +3,8 @@
 #include "labelprinterror.h"
 #include "labelprintlayout.h"
 
-#include "base/formats.h"
 #include "base/settings.h"
+#include "labels/labelmeasures.h"
 
 #include <QCoroFuture>
 
@@ -28,7 +28,7 @@ LabelPrintComponent describe(const MiniDiscLabelSetOutput &output, const LabelCo
     const double longestSide = std::max(size.widthMM, size.heightMM);
     return { .labelID = output.profile.id,
         .title = title(output.component),
-        .sizeText = decimalText(size.widthMM, 1) + u" × "_s + decimalText(size.heightMM, 1) + u" mm"_s,
+        .sizeText = labelSizeText(size),
         .isEmpty = output.elements.empty(),
         .labels = { { output }, set.metadata, set.printCropMarks },
         .pointsPerMM
@@ -42,7 +42,7 @@ LabelPrintStore::LabelPrintStore(Usb &usb, Settings &settings)
     , m_transport(usb)
 {
     m_componentGapMM = usedComponentGapMM(m_settings.number(componentGapKey, usualGapMM));
-    m_gapText.setBinding([this] { return decimalText(m_componentGapMM, 1) + u" mm"_s; });
+    m_gapText.setBinding([this] { return millimetreText(m_componentGapMM); });
     m_canPrint.setBinding([this] {
         return m_isPrinterFound && !m_isPrinting && m_layoutError.value().isEmpty()
             && !m_selection.value().outputs.empty();
