@@ -22,8 +22,6 @@ public:
     // Once, at the start. What it gives goes to finishReading().
     QFuture<Outcome<SavedLabelDesigns>> startReading();
     void finishReading(const Outcome<SavedLabelDesigns> &read);
-    // Until then the list lacks what the file holds.
-    bool isRead() const { return m_isRead; }
 
     // In the order in which they were first saved.
     const SavedLabelDesigns &designs() const { return m_designs.value(); }
@@ -58,7 +56,8 @@ private:
     SerialQueue &m_queue;
     const std::shared_ptr<File> m_file;
     QProperty<SavedLabelDesigns> m_designs;
-    QProperty<bool> m_isRead;
+    // Until then the list lacks what the file holds.
+    bool m_isRead = false;
 };
 
 } // namespace Orvane
