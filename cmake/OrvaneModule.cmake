@@ -1,5 +1,6 @@
 # Compiles so many of a target's files at once, since each includes the same large headers: a new build takes a third
-# of the time, a single edit hardly longer. So names in unnamed namespaces must differ within a module.
+# of the time, though a single edit compiles its neighbours too. So names in unnamed namespaces must differ within a
+# module.
 function(compile_together target group_name count)
   # The first warning is about what Qt makes from the screens, which isn't ours to tidy. The second takes the coroutines
   # of these files for those of a header, where their lambdas would matter.
@@ -68,6 +69,7 @@ function(orvane_module name)
   set(own ${arg_SOURCES})
   list(FILTER own INCLUDE REGEX "[.]cpp$")
   compile_together(${name} own 4 ${own})
+  use_common_headers(${name})
   list(REMOVE_DUPLICATES plugins)
   set_target_properties(${name} PROPERTIES ORVANE_PLUGINS "${plugins}" ORVANE_URI "${arg_URI}")
   set_property(GLOBAL APPEND PROPERTY ORVANE_SOURCE_FOLDERS ${CMAKE_CURRENT_SOURCE_DIR})
@@ -78,6 +80,7 @@ function(orvane_program name)
   cmake_parse_arguments(PARSE_ARGV 1 arg "" "" "SOURCES;USES;LIBRARIES")
   qt_add_executable(${name} ${arg_SOURCES})
   target_link_libraries(${name} PRIVATE ${arg_USES} ${arg_LIBRARIES})
+  use_common_headers(${name})
   foreach(used IN LISTS arg_USES)
     get_target_property(plugins ${used} ORVANE_PLUGINS)
     if(plugins)
