@@ -13,7 +13,7 @@ ColumnLayout {
     readonly property nativeOpticalDrive drive: store.disc.drive
     readonly property nativeCDSectorDiagnostic diagnostic: store.diagnostic
 
-    function orDash(text: string): string { return text.trim() || "–" }
+    function orDash(text): string { return text.trim() || "–" }
 
     spacing: Theme.medium
 
