@@ -329,7 +329,7 @@
     </message>
     <message>
         <source>„%1“ dürfen nur Mitglieder der Gruppe „%2“ lesen. Das Benutzerkonto muss in diese Gruppe aufgenommen werden; sie gilt nach der nächsten Anmeldung.</source>
-        <translation>Only members of the group “%2” may read “%1”. The user account has to be added to this group; that counts from the next login.</translation>
+        <translation>Only members of the group “%2” may read “%1”. The user account has to be added to this group; this takes effect at the next login.</translation>
     </message>
 </context>
 <context>
@@ -977,7 +977,7 @@
     </message>
     <message>
         <source>Sammlungsansicht wählen</source>
-        <translation>Choose Collection View</translation>
+        <translation>Choose the collection’s view</translation>
     </message>
     <message>
         <source>Liste</source>
@@ -997,7 +997,7 @@
     </message>
     <message>
         <source>Ausgewählte MiniDisc bearbeiten</source>
-        <translation>Edit Selected MiniDisc</translation>
+        <translation>Edit the selected MiniDisc</translation>
     </message>
     <message>
         <source>Aus Sammlung entfernen</source>
@@ -1033,14 +1033,14 @@
     </message>
     <message>
         <source>Label für die ausgewählte MiniDisc erstellen</source>
-        <translation>Create Label for the Selected MiniDisc</translation>
+        <translation>Create a label for the selected MiniDisc</translation>
     </message>
 </context>
 <context>
     <name>ColorDialog</name>
     <message>
         <source>Farbe vom Bildschirm aufnehmen</source>
-        <translation>Pick a Colour from the Screen</translation>
+        <translation>Pick a colour from the screen</translation>
     </message>
     <message>
         <source>Farbton</source>
@@ -1385,7 +1385,7 @@
     </message>
     <message>
         <source>Ausgewählten Track löschen</source>
-        <translation>Delete Selected Track</translation>
+        <translation>Delete the selected track</translation>
     </message>
     <message>
         <source>Notizen</source>
@@ -1519,7 +1519,7 @@
     </message>
     <message>
         <source>Gruppe auflösen</source>
-        <translation>Dissolve Group</translation>
+        <translation>Ungroup</translation>
     </message>
     <message>
         <source>Track löschen …</source>
@@ -1666,7 +1666,7 @@
     </message>
     <message>
         <source>libFLAC-Initialisierung fehlgeschlagen (Status %1): %2</source>
-        <translation>libFLAC initialization failed (status %1): %2</translation>
+        <translation>libFLAC initialisation failed (status %1): %2</translation>
     </message>
     <message>
         <source>Der PCM-Puffer hat eine unerwartete Größe.</source>
@@ -2378,7 +2378,7 @@
     </message>
     <message>
         <source>Der Musikordner „%1“ ist plötzlich leer. Sein Index bleibt erhalten; wenn die Musik wirklich gelöscht ist, entferne die Musikquelle.</source>
-        <translation>The music folder “%1” is suddenly empty. Its index is kept; if the music has really been deleted, remove the music source.</translation>
+        <translation>The music folder “%1” is suddenly empty. Its index is kept; if the music has really been deleted, remove the music folder from the list.</translation>
     </message>
     <message>
         <source>Nicht verfügbar</source>
@@ -2390,7 +2390,7 @@
     </message>
     <message>
         <source>Die Musikquelle dieses Albums ist nicht mehr verfügbar.</source>
-        <translation>The music source of this album is no longer available.</translation>
+        <translation>The music folder of this album is no longer available.</translation>
     </message>
 </context>
 <context>
@@ -2581,7 +2581,7 @@
     <name>MiniDiscTemplateManagerView</name>
     <message>
         <source>Standardvorlage bearbeiten</source>
-        <translation>Edit Standard Template</translation>
+        <translation>Edit Built-in Template</translation>
     </message>
     <message>
         <source>Eigene MiniDisc-Vorlage</source>
@@ -2829,7 +2829,7 @@
     </message>
     <message>
         <source>Medium auswählen</source>
-        <translation>Choose a Medium</translation>
+        <translation>Choose a Disc</translation>
     </message>
     <message>
         <source>Release-Details werden geladen …</source>
@@ -2919,11 +2919,11 @@
     </message>
     <message>
         <source>Diese Quelle scannen</source>
-        <translation>Scan This Folder</translation>
+        <translation>Scan this folder</translation>
     </message>
     <message>
         <source>Quelle und Index entfernen</source>
-        <translation>Remove Folder and Its Index</translation>
+        <translation>Remove the folder and its index</translation>
     </message>
 </context>
 <context>
@@ -3075,7 +3075,7 @@
     <name>NativeCDSectorReaderError</name>
     <message>
         <source>Das Laufwerk %1 wurde nicht als MMC-kompatibles optisches Gerät erkannt.</source>
-        <translation>The drive %1 was not recognized as an MMC-compatible optical device.</translation>
+        <translation>The drive %1 was not recognised as an MMC-compatible optical device.</translation>
     </message>
     <message>
         <source>Der native Zugriff auf das optische Laufwerk wurde vom System verweigert.</source>
@@ -3099,7 +3099,7 @@
     </message>
     <message>
         <source>Im optischen Laufwerk liegt inzwischen eine andere Disc.</source>
-        <translation>Another disc is in the optical drive by now.</translation>
+        <translation>A different disc is now in the optical drive.</translation>
     </message>
     <message>
         <source>READ CD lieferte nur %1 von %2 erwarteten Bytes.</source>
@@ -3325,7 +3325,7 @@
     <name>NetMDService</name>
     <message>
         <source>%1 von %2 Tracks wurden vollständig aufgenommen, „%3“ nicht mehr.</source>
-        <translation>%1 of %2 tracks were recorded completely; “%3” was not.</translation>
+        <translation>Tracks recorded completely: %1 of %2. “%3” is not among them.</translation>
     </message>
     <message>
         <source>„%1“ wurde ohne Titel aufgenommen.</source>
@@ -3333,7 +3333,7 @@
     </message>
     <message>
         <source>%1 von %2 Tracks wurden vollständig aufgenommen. Ob „%3“ noch fertig wurde, zeigt sich beim nächsten Einlesen.</source>
-        <translation>%1 of %2 tracks were recorded completely. Whether “%3” was finished, too, will show when the disc is read again.</translation>
+        <translation>Tracks recorded completely: %1 of %2. Whether “%3” was finished, too, will show when the disc is read again.</translation>
     </message>
     <message>
         <source>Der Disc-Titel wurde vielleicht nicht geändert.</source>
@@ -3663,7 +3663,7 @@
     </message>
     <message>
         <source>%1 von %1 Tracks</source>
-        <translation>%1 of %1 tracks</translation>
+        <translation>Tracks: %1 of %1</translation>
     </message>
     <message>
         <source>CD-Rip wird vorbereitet …</source>
@@ -3839,7 +3839,7 @@
     </message>
     <message>
         <source>Das Diagnosepaket wurde erstellt. Bitte sende die ZIP-Datei manuell an %1.</source>
-        <translation>The diagnostics package has been created. Please send the ZIP file by hand to %1.</translation>
+        <translation>The diagnostics package has been created. Please send the ZIP file to %1 yourself.</translation>
     </message>
 </context>
 <context>
@@ -3882,11 +3882,11 @@
     </message>
     <message>
         <source>Rip fehlgeschlagen · %1 Tracks abgeschlossen</source>
-        <translation>Rip failed · %1 tracks finished</translation>
+        <translation>Rip failed · Tracks finished: %1</translation>
     </message>
     <message>
         <source>Rip abgebrochen · %1 Tracks abgeschlossen</source>
-        <translation>Rip cancelled · %1 tracks finished</translation>
+        <translation>Rip cancelled · Tracks finished: %1</translation>
     </message>
     <message>
         <source>Rip wird abgebrochen …</source>
@@ -3975,7 +3975,7 @@
     </message>
     <message>
         <source>Optisches Medium erkannt, aber keine Audio-CD.</source>
-        <translation>There is a disc, but no audio CD.</translation>
+        <translation>The inserted disc is not an audio CD.</translation>
     </message>
     <message>
         <source>Audio-CD erkannt, Zugriff erforderlich.</source>
@@ -3991,7 +3991,7 @@
     </message>
     <message>
         <source>Die Audio-CD konnte wiederholt nicht gelesen werden. Automatische Leseversuche wurden pausiert.</source>
-        <translation>The audio CD could not be read several times. It is not tried again by itself.</translation>
+        <translation>The audio CD could not be read after several attempts. Automatic retries are paused.</translation>
     </message>
     <message>
         <source>CD wird ausgeworfen …</source>
@@ -4107,7 +4107,7 @@
     <name>Orvane::LabelStudioScreen</name>
     <message>
         <source>Inzwischen wird ein anderes Label bearbeitet.</source>
-        <translation>Another label is being edited by now.</translation>
+        <translation>Another label is now being edited.</translation>
     </message>
     <message>
         <source>Bild konnte nicht importiert werden: %1</source>
@@ -4135,7 +4135,7 @@
     </message>
     <message>
         <source>Die gelöschte Benutzer-Vorlage wurde durch ein verfügbares Standardprofil ersetzt.</source>
-        <translation>The custom template was deleted; a standard profile takes its place.</translation>
+        <translation>The custom template was deleted; a built-in template takes its place.</translation>
     </message>
     <message>
         <source>Das angefangene Label-Set ist noch nicht gespeichert. Seine Änderungen gehen verloren.</source>
@@ -4158,7 +4158,7 @@
     </message>
     <message>
         <source>%1 von %2 Treffern geladen.</source>
-        <translation>%1 of %2 results loaded.</translation>
+        <translation>Results loaded: %1 of %2</translation>
     </message>
     <message>
         <source>MusicBrainz-Suche fehlgeschlagen. Vorhandene Metadaten bleiben unverändert.</source>
@@ -4204,11 +4204,11 @@
     <name>Orvane::MetadataEditorStore</name>
     <message>
         <source>Gespeichert. Eine nicht schreibbare Datei blieb unverändert.</source>
-        <translation>Saved. One file that can’t be written was left unchanged.</translation>
+        <translation>Saved. One file that cannot be written to was left unchanged.</translation>
     </message>
     <message>
         <source>Gespeichert. %1 nicht schreibbare Dateien blieben unverändert.</source>
-        <translation>Saved. %1 files that can’t be written were left unchanged.</translation>
+        <translation>Saved. %1 files that cannot be written to were left unchanged.</translation>
     </message>
     <message>
         <source>Die ausgewählte Datei ist kein unterstütztes JPEG- oder PNG-Bild.</source>
@@ -4220,7 +4220,7 @@
     </message>
     <message>
         <source>Die Dateien sind gespeichert, aber die Musikbibliothek weiß noch nichts davon: %1</source>
-        <translation>The files are saved, but the music library doesn’t know of it yet: %1</translation>
+        <translation>The files are saved, but the music library does not know of it yet: %1</translation>
     </message>
     <message>
         <source>unbekannt</source>
@@ -4236,7 +4236,7 @@
     </message>
     <message>
         <source>%1 von %2 Dateien sind schon gespeichert, die letzte davon ist „%3“. Alle anderen blieben unverändert.</source>
-        <translation>%1 of %2 files are already saved, the last of them is “%3”. All others were left unchanged.</translation>
+        <translation>Files already saved: %1 of %2; the last of them is “%3”. All others were left unchanged.</translation>
     </message>
     <message>
         <source>Metadaten gespeichert.</source>
@@ -4423,7 +4423,7 @@
     </message>
     <message>
         <source>%1 Audiodateien gefunden</source>
-        <translation>%1 audio files found</translation>
+        <translation>Audio files found: %1</translation>
     </message>
     <message>
         <source>%1 neu</source>
@@ -4491,11 +4491,11 @@
     </message>
     <message>
         <source>%1 · Gerät unterstützt %2 nicht</source>
-        <translation>%1 · device doesn’t support %2</translation>
+        <translation>%1 · device does not support %2</translation>
     </message>
     <message>
         <source>%1 · Gerätefähigkeit unbekannt</source>
-        <translation>%1 · device’s abilities unknown</translation>
+        <translation>%1 · device capabilities unknown</translation>
     </message>
     <message>
         <source>Album Artist</source>
@@ -4613,7 +4613,7 @@
     </message>
     <message>
         <source>%1 Disc(s)</source>
-        <translation>%1 disc(s)</translation>
+        <translation>Discs: %1</translation>
     </message>
     <message>
         <source>Cover vorhanden</source>
@@ -4628,7 +4628,7 @@
     <name>Orvane::ReleaseLookup</name>
     <message>
         <source>%1 von %2 Treffern geladen.</source>
-        <translation>%1 of %2 results loaded.</translation>
+        <translation>Results loaded: %1 of %2</translation>
     </message>
     <message>
         <source>MusicBrainz-Suche fehlgeschlagen. Lokale Metadaten bleiben unverändert.</source>
@@ -4682,15 +4682,15 @@
     </message>
     <message>
         <source>MusicBrainz ist momentan nicht erreichbar. Vorhandene Metadaten bleiben aktiv.</source>
-        <translation>MusicBrainz can’t be reached at the moment. The metadata stays in use.</translation>
+        <translation>MusicBrainz cannot be reached at the moment. The metadata stays in use.</translation>
     </message>
     <message>
         <source>MusicBrainz ist momentan nicht erreichbar. Vorhandene Disc-Metadaten bleiben aktiv.</source>
-        <translation>MusicBrainz can’t be reached at the moment. The disc’s own metadata stays in use.</translation>
+        <translation>MusicBrainz cannot be reached at the moment. The disc’s own metadata stays in use.</translation>
     </message>
     <message>
         <source>Keine passenden MusicBrainz-Ergebnisse gefunden.</source>
-        <translation>MusicBrainz has nothing that fits.</translation>
+        <translation>No matching MusicBrainz results.</translation>
     </message>
     <message>
         <source>Treffer auswählen und übernehmen.</source>
@@ -4698,11 +4698,11 @@
     </message>
     <message>
         <source>MusicBrainz kennt nicht alle Titel dieses Releases.</source>
-        <translation>MusicBrainz doesn’t know all titles of this release.</translation>
+        <translation>MusicBrainz does not know all titles of this release.</translation>
     </message>
     <message>
         <source>Der ausgewählte Release enthält %1 Tracks, die eingelegte CD jedoch %2.</source>
-        <translation>The chosen release has %1 tracks, but the CD has %2.</translation>
+        <translation>The number of tracks differs: %1 in the chosen release, %2 on the CD.</translation>
     </message>
     <message>
         <source>MusicBrainz-Metadaten übernommen.</source>
@@ -4717,11 +4717,11 @@
     <name>Orvane::RootStore</name>
     <message>
         <source>Gerade wird auf eine MiniDisc aufgenommen. Fertige Tracks bleiben auf der Disc, der laufende geht verloren.</source>
-        <translation>A MiniDisc is being recorded. Finished tracks stay on the disc; the current one will be lost.</translation>
+        <translation>A MiniDisc is being recorded. Finished tracks are kept on the disc; the current one will be lost.</translation>
     </message>
     <message>
         <source>Gerade wird eine Audio-CD gerippt. Fertige Tracks bleiben erhalten, der laufende geht verloren.</source>
-        <translation>An audio CD is being ripped. Finished tracks stay, the current one is lost.</translation>
+        <translation>An audio CD is being ripped. Finished tracks are kept; the current one will be lost.</translation>
     </message>
     <message>
         <source>Die Änderungen an der geöffneten MiniDisc sind noch nicht gesichert und gehen verloren.</source>
@@ -4907,7 +4907,7 @@
     </message>
     <message>
         <source>%1 neue Titel</source>
-        <translation>%1 new tracks</translation>
+        <translation>New tracks: %1</translation>
     </message>
     <message>
         <source>Die Quelle ist bereits stark komprimiert oder technisch auffällig. Durch die erneute ATRAC-Konvertierung kann die Qualität weiter sinken.</source>
@@ -4931,7 +4931,7 @@
     </message>
     <message>
         <source>Die MiniDisc wird gerade beschrieben.</source>
-        <translation>The MiniDisc is being written.</translation>
+        <translation>The MiniDisc is being written to.</translation>
     </message>
     <message>
         <source>Es ist keine MiniDisc eingelesen.</source>
@@ -4998,7 +4998,7 @@
     </message>
     <message>
         <source>%1 Titel vorbereitet.</source>
-        <translation>%1 tracks prepared.</translation>
+        <translation>Tracks prepared: %1</translation>
     </message>
     <message>
         <source>Bitte einen kleineren Ordner oder eine andere Auswahl wählen.</source>
@@ -5022,11 +5022,11 @@
     </message>
     <message>
         <source>%1 von %1 Tracks erfolgreich übertragen.</source>
-        <translation>%1 of %1 tracks transferred.</translation>
+        <translation>Tracks transferred: %1 of %1</translation>
     </message>
     <message>
         <source>Während einer Aufnahme kann keine andere Auswahl übernommen werden.</source>
-        <translation>No other selection can be taken over during a recording.</translation>
+        <translation>The selection cannot be replaced during a recording.</translation>
     </message>
     <message>
         <source>Alle Tracks sind aufgenommen. Der Disc-Titel „%1“ fehlt noch.</source>
@@ -5074,7 +5074,7 @@ Installiert ist %2.</source>
     </message>
     <message>
         <source>Neues Studio für die Wiedergabe der Musiksammlung.</source>
-        <translation>Added the Studio for playing the music collection.</translation>
+        <translation>Added the Studio for playing the music library.</translation>
     </message>
     <message>
         <source>Historisches Changelog bis Version 0.14.1 erweitert.</source>
@@ -5082,7 +5082,7 @@ Installiert ist %2.</source>
     </message>
     <message>
         <source>Erneutes Einlesen bestehender Musikquellen deutlich beschleunigt; nur neue, geänderte und entfernte Dateien werden neu verarbeitet.</source>
-        <translation>Made rereading existing music sources much faster; only new, changed and removed files are processed.</translation>
+        <translation>Made rereading existing music folders much faster; only new, changed and removed files are processed.</translation>
     </message>
     <message>
         <source>Absturz in den Einstellungen der FLAC-Kompressionsstufe behoben.</source>
@@ -5701,7 +5701,7 @@ Installiert ist %2.</source>
     </message>
     <message>
         <source>Quellen nur im Modul Musik anzeigen</source>
-        <translation>Show Music Folders Only Beside the Music Library</translation>
+        <translation>Show Music Folders Only in the Music Library</translation>
     </message>
     <message>
         <source>Standardansicht Musik</source>
@@ -6039,7 +6039,7 @@ Installiert ist %2.</source>
     </message>
     <message>
         <source>Album ab erstem Titel wiedergeben</source>
-        <translation>Play Album from Its First Track</translation>
+        <translation>Play the album from its first track</translation>
     </message>
 </context>
 <context>
@@ -6226,7 +6226,7 @@ Installiert ist %2.</source>
     </message>
     <message>
         <source>Musikbibliothek für die Studio-Wiedergabe öffnen</source>
-        <translation>Open the Music Library to Play in the Studio</translation>
+        <translation>Open the music library to play in the Studio</translation>
     </message>
     <message>
         <source>ORVANE</source>

@@ -71,7 +71,8 @@ void AppLanguagePreference::install(const Settings &settings)
             delete texts;
     };
     // Numbers and dates go with the chosen language; a region that speaks it keeps its own.
-    const QLocale chosen(language == AppLanguage::German ? QLocale::German : QLocale::English);
+    const QLocale chosen = language == AppLanguage::German ? QLocale(QLocale::German)
+                                                           : QLocale(QLocale::English, QLocale::UnitedKingdom);
     if (stored(settings) != AppLanguage::System && QLocale::system().language() != chosen.language())
         QLocale::setDefault(chosen);
     // Qt's own texts, such as those of the file dialog, are English in the source.
