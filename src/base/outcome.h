@@ -24,6 +24,16 @@ struct Outcome
 
     bool isCancelled() const { return !value && !error; }
 
+    // Throws the failure or the cancellation.
+    const Value &valueOrThrow() const
+    {
+        if (error)
+            error->raise();
+        if (!value)
+            throw Cancelled();
+        return *value;
+    }
+
     // The text for the user; empty unless it failed.
     QString failure() const { return error ? error->description() : QString(); }
 

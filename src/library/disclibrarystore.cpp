@@ -198,12 +198,8 @@ QCoro::Task<std::optional<MiniDisc>> DiscLibraryStore::save(DiscDraft draft)
         m_isSaving = true;
     const auto save = [draft, artwork = isEdited ? m_artwork : std::nullopt](
                           MiniDiscRepository &repository) mutable {
-        if (artwork) {
-            const Outcome<QByteArray> picture = artwork->result();
-            if (picture.error)
-                picture.error->raise();
-            draft.artworkData = *picture.value;
-        }
+        if (artwork)
+            draft.artworkData = artwork->result().valueOrThrow();
         return draft.recordID.isEmpty() ? repository.create(draft)
                                         : repository.update(draft.recordID, draft);
     };

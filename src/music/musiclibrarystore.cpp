@@ -335,8 +335,7 @@ QCoro::Task<void> MusicLibraryStore::applyMetadataEditorCommit(MetadataEditorCom
         MusicIndexing::readAgain(library, MediaLibraryScanner(), files);
     };
     const Outcome<std::monostate> outcome = co_await m_work->attempt(readAgain);
-    if (outcome.error)
-        outcome.error->raise();
+    outcome.valueOrThrow();
     refresh();
     refreshList();
 }

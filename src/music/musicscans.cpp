@@ -90,11 +90,7 @@ QCoro::Task<int> MusicLibraryStore::importRippedAlbum(
     const Outcome<int> count = co_await m_scans->attempt(import);
     refresh();
     refreshList();
-    if (count.error)
-        count.error->raise();
-    if (!count.value)
-        throw Cancelled();
-    co_return *count.value;
+    co_return count.valueOrThrow();
 }
 
 void MusicLibraryStore::startScan(const QString &sourceID)

@@ -120,10 +120,7 @@ QCoro::Task<void> TransferJob::requireEmptyDisc(NetMDStore &recorder, QString se
     if (!recorder.hasDisc()) {
         const Outcome<NetMDDiscInfo> disc
             = co_await recorder.readDiscForWorkflow(sessionID, true, false, stop);
-        if (disc.error)
-            disc.error->raise();
-        if (!disc.value)
-            throw Cancelled();
+        disc.valueOrThrow();
     }
     if (!recorder.disc()->tracks.empty())
         throw NetMDError::discChanged();

@@ -25,17 +25,6 @@ using namespace AudioCDWorkflowLog;
 
 namespace {
 
-// The value; throws the failure or the cancellation.
-template <class Value>
-Value valueOf(const Outcome<Value> &outcome)
-{
-    if (outcome.error)
-        outcome.error->raise();
-    if (!outcome.value)
-        throw Cancelled();
-    return *outcome.value;
-}
-
 // Only the user can enter it: the music in it is nobody else's business.
 void createStagingFolder(const QString &folder)
 {
@@ -100,7 +89,7 @@ QCoro::Task<void> AudioCDWorkflowRun::prepareMiniDiscForTransfer(std::stop_token
     show(State::MiniDiscRead, MiniDisc::Reading);
     record(u"Workflow MiniDisc einlesen gestartet"_s);
     const NetMDDiscInfo disc
-        = valueOf(co_await m_modules.netMD.readDiscForWorkflow(m_order.sessionID, false, true, stop));
+        = (co_await m_modules.netMD.readDiscForWorkflow(m_order.sessionID, false, true, stop)).valueOrThrow();
     showReady(disc);
     if (m_order.addsMiniDiscToCollection) {
         const std::vector<Orvane::MiniDisc> matches = m_modules.collection.matchingDiscs(disc);
@@ -157,12 +146,12 @@ QCoro::Task<void> AudioCDWorkflowRun::eraseMiniDisc(NetMDDiscInfo before, std::s
     // The recorder may have been away meanwhile, and a claimed one reads no disc by itself.
     if (!m_modules.netMD.hasDisc()) {
         const NetMDDiscInfo disc
-            = valueOf(co_await m_modules.netMD.readDiscForWorkflow(m_order.sessionID, false, true, stop));
+            = (co_await m_modules.netMD.readDiscForWorkflow(m_order.sessionID, false, true, stop)).valueOrThrow();
         if (disc != before)
             throw NetMDError::discChanged();
     }
     // Always finishes.
-    const NetMDDiscInfo disc = valueOf(co_await m_modules.netMD.eraseDiscForWorkflow(m_order.sessionID));
+    const NetMDDiscInfo disc = (co_await m_modules.netMD.eraseDiscForWorkflow(m_order.sessionID)).valueOrThrow();
     m_hasErased = true;
     record(u"Workflow MiniDisc gelöscht"_s);
     show(State::MiniDiscErase, MiniDisc::VerifyingErase);
@@ -181,7 +170,7 @@ QCoro::Task<void> AudioCDWorkflowRun::runBackup(std::stop_token stop)
     const auto outcome = co_await m_modules.backup.backUpForWorkflow(m_order.sessionID, stop);
     if (!outcome.value)
         throwIfStopped(stop);
-    const AudioCDBackupResult result = valueOf(outcome);
+    const AudioCDBackupResult result = outcome.valueOrThrow();
     m_state.createdBackupInCurrentWorkflow = true;
     record(u"Workflow UI Backupstatus · createdCurrent"_s);
     complete(Step::Backup, tr("CD-Backup erstellt"));
@@ -200,7 +189,7 @@ QCoro::Task<QStringList> AudioCDWorkflowRun::runRip(std::stop_token stop)
         = co_await m_modules.ripper.ripForWorkflow(m_order.sessionID, destination, m_order.metadata, stop);
     if (!outcome.value)
         throwIfStopped(stop);
-    const RippedAlbum album = valueOf(outcome);
+    const RippedAlbum album = outcome.valueOrThrow();
     record(u"Workflow Rip Ergebnis · %1 Dateien"_s.arg(album.files.size()));
     complete(Step::Rip, tr("CD gerippt"));
     m_state.completedSummary << tr("CD gerippt") + u" · "_s
@@ -222,7 +211,7 @@ QCoro::Task<QStringList> AudioCDWorkflowRun::runTemporaryRip(std::stop_token sto
         m_order.sessionID, m_order.stagingFolder, m_order.metadata, stop);
     if (!outcome.value)
         throwIfStopped(stop);
-    const RippedAlbum album = valueOf(outcome);
+    const RippedAlbum album = outcome.valueOrThrow();
     record(u"Workflow Rip Ergebnis · %1 Dateien"_s.arg(album.files.size()));
     throwIfStopped(stop);
     co_return album.files;
@@ -280,7 +269,7 @@ QCoro::Task<void> AudioCDWorkflowRun::runTransfer(QStringList files, std::stop_t
     TransferStore &transfer = m_modules.transfer;
     const auto imported = co_await transfer.importForWorkflow(m_order.sessionID, selection, stop);
     throwIfStopped(stop);
-    valueOf(imported);
+    imported.valueOrThrow();
     const QList<TransferTrack> tracks = transfer.tracks();
     if (tracks.size() != files.size())
         throw WorkflowFailure(
@@ -293,7 +282,7 @@ QCoro::Task<void> AudioCDWorkflowRun::runTransfer(QStringList files, std::stop_t
         = co_await transfer.transferForWorkflow(m_order.sessionID, m_modules.netMD, m_order.mode, stop);
     if (!recorded.value)
         throwIfStopped(stop);
-    if (const QString problem = valueOf(recorded); !problem.isEmpty())
+    if (const QString problem = recorded.valueOrThrow(); !problem.isEmpty())
         m_state.appendWarning(problem);
     const std::optional<NetMDDiscInfo> disc = co_await refreshMiniDiscAfterTransfer(stop);
     complete(Step::Transfer, tr("Titel auf MiniDisc übertragen"));
