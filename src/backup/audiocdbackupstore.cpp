@@ -95,8 +95,11 @@ void AudioCDBackupStore::bindAvailability()
         return plan ? plan->folderPath() : QString();
     });
     m_hasBackup.setBinding([this] { return m_presence.value() == AudioCDBackupPresence::Complete; });
-    m_destinationHindrance.setBinding([this] {
+    m_hindrance.setBinding([this] {
+        const QString disc = m_disc.bindableHindrance().value();
         const std::optional<AudioCDBackupPresence> presence = m_presence;
+        if (!disc.isEmpty())
+            return disc;
         if (m_destinationPath.value().isEmpty())
             return tr("Wählen Sie zuerst einen Backup-Stammordner aus.");
         if (!presence)
@@ -109,12 +112,11 @@ void AudioCDBackupStore::bindAvailability()
             .description();
     });
     m_availabilityReason.setBinding([this] {
-        const QString disc = m_disc.bindableHindrance().value();
-        const QString destination = m_destinationHindrance;
+        const QString hindrance = m_hindrance;
         if (m_isCreatingBackup)
             return QString();
-        if (!disc.isEmpty() || !destination.isEmpty())
-            return disc.isEmpty() ? destination : disc;
+        if (!hindrance.isEmpty())
+            return hindrance;
         return m_disc.session().bindableIsDriveBusy().value()
             ? tr("Das optische Laufwerk ist gerade beschäftigt.")
             : QString();
@@ -199,7 +201,7 @@ bool AudioCDBackupStore::hasDestinationAccessForWorkflow() const
 Outcome<std::monostate> AudioCDBackupStore::reserveDrive()
 {
     const QString path = m_disc.session().state().volumePath;
-    auto reservation = attempt([&] { m_reservation = m_drives.reserve(path); });
+    auto reservation = attempt([&] { m_reservation = m_drives.reserve(path, m_workflowClaim.owner()); });
     if (reservation.value)
         m_disc.session().setInUse(true);
     return reservation;
@@ -238,8 +240,8 @@ QCoro::Task<void> AudioCDBackupStore::backUpForUser(std::stop_token stop)
 
 QCoro::Task<Outcome<std::monostate>> AudioCDBackupStore::checkBackupForWorkflow()
 {
-    if (!m_canCreateBackup)
-        co_return failed<std::monostate>(m_availabilityReason);
+    if (const QString reason = m_hindrance; !reason.isEmpty())
+        co_return failed<std::monostate>(reason);
     const auto check
         = [plan = *m_plan.value(), toc = m_disc.source()->toc] { checkBackupDestination(plan, toc); };
     co_return co_await m_destinationQueue.attempt(check);
@@ -250,8 +252,8 @@ QCoro::Task<Outcome<AudioCDBackupResult>> AudioCDBackupStore::backUpForWorkflow(
 {
     if (sessionID.isEmpty() || m_workflowClaim.owner() != sessionID || m_isCreatingBackup)
         co_return failed<AudioCDBackupResult>(claimedText());
-    if (!m_canCreateBackup)
-        co_return failed<AudioCDBackupResult>(m_availabilityReason);
+    if (const QString reason = m_hindrance; !reason.isEmpty())
+        co_return failed<AudioCDBackupResult>(reason);
     co_return co_await backUp(stop);
 }
 

@@ -191,8 +191,8 @@ private:
     Q_OBJECT_BINDABLE_PROPERTY(AudioCDBackupStore, QString, m_backupFolder)
     QProperty<std::optional<AudioCDBackupPresence>> m_presence;
     Q_OBJECT_BINDABLE_PROPERTY(AudioCDBackupStore, bool, m_hasBackup)
-    // What keeps a backup from going there; empty when nothing does.
-    QProperty<QString> m_destinationHindrance;
+    // What keeps this disc's backup from going there, whoever has the drive; empty when nothing does.
+    QProperty<QString> m_hindrance;
     Q_OBJECT_BINDABLE_PROPERTY(AudioCDBackupStore, QString, m_availabilityReason)
     Q_OBJECT_BINDABLE_PROPERTY(AudioCDBackupStore, bool, m_canCreateBackup)
     Q_OBJECT_BINDABLE_PROPERTY(AudioCDBackupStore, bool, m_isCreatingBackup)

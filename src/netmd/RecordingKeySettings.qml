@@ -18,8 +18,13 @@ FormSection {
 
         Button {
             text: qsTr("Auswählen …")
+            enabled: root.store.canChooseRecordingKeyFile
             onClicked: files.open()
         }
+    }
+    FormRow {
+        visible: !root.store.canChooseRecordingKeyFile
+        label: qsTr("Solange ein Workflow das NetMD-Gerät benutzt, lässt sich keine andere Schlüsseldatei wählen.")
     }
     FormRow {
         visible: root.store.recordingKeyProblem !== ""

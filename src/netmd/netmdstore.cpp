@@ -59,6 +59,7 @@ NetMDStore::NetMDStore(Usb &usb, Settings &settings)
         return disc && disc->canBeWritten() && !m_isReadingDisc && !m_isWritingDisc;
     });
     m_canEdit.setBinding([this] { return m_canWrite && !m_workflowClaim.refuses({}); });
+    m_canChooseRecordingKeyFile.setBinding([this] { return !m_workflowClaim.refuses({}); });
 
     m_recordingKeyFile = m_settings.text(NetMDRecordingKeys::settingsKey);
     if (!recordingKeyFile().isEmpty())
@@ -270,7 +271,7 @@ void NetMDStore::eraseDisc()
 
 void NetMDStore::chooseRecordingKeyFile(const QUrl &file)
 {
-    if (!file.isLocalFile())
+    if (!canChooseRecordingKeyFile() || !file.isLocalFile())
         return;
     m_recordingKeyFile = file.toLocalFile();
     m_settings.set(NetMDRecordingKeys::settingsKey, recordingKeyFile());

@@ -43,6 +43,8 @@ class NetMDStore : public QObject
     Q_PROPERTY(QString activity READ activity BINDABLE bindableActivity)
     Q_PROPERTY(QString discError READ discError BINDABLE bindableDiscError)
     Q_PROPERTY(QString recordingKeyFile READ recordingKeyFile BINDABLE bindableRecordingKeyFile)
+    Q_PROPERTY(bool canChooseRecordingKeyFile READ canChooseRecordingKeyFile BINDABLE
+            bindableCanChooseRecordingKeyFile)
     Q_PROPERTY(QString recordingKeyProblem READ recordingKeyProblem BINDABLE bindableRecordingKeyProblem)
     Q_PROPERTY(QString operationMessage READ operationMessage BINDABLE bindableOperationMessage)
 
@@ -126,6 +128,9 @@ public:
     QBindable<QString> bindableRecordingKeyFile() { return &m_recordingKeyFile; }
     QString recordingKeyProblem() const { return m_recordingKeyProblem; }
     QBindable<QString> bindableRecordingKeyProblem() { return &m_recordingKeyProblem; }
+    // Not while a workflow has the recorder: it may have erased a disc already, trusting in the keys.
+    bool canChooseRecordingKeyFile() const { return m_canChooseRecordingKeyFile; }
+    QBindable<bool> bindableCanChooseRecordingKeyFile() { return &m_canChooseRecordingKeyFile; }
     Q_INVOKABLE void chooseRecordingKeyFile(const QUrl &file);
 
     // Throws a NetMDError that says what is missing when no tracks can
@@ -218,6 +223,7 @@ private:
     Q_OBJECT_BINDABLE_PROPERTY(NetMDStore, QString, m_discError)
     Q_OBJECT_BINDABLE_PROPERTY(NetMDStore, QString, m_operationMessage)
     Q_OBJECT_BINDABLE_PROPERTY(NetMDStore, QString, m_recordingKeyFile)
+    Q_OBJECT_BINDABLE_PROPERTY(NetMDStore, bool, m_canChooseRecordingKeyFile)
     Q_OBJECT_BINDABLE_PROPERTY(NetMDStore, QString, m_recordingKeyProblem)
 
     // The service's thread writes the latest progress, a timer shows it.

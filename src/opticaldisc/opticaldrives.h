@@ -5,8 +5,8 @@
 
 #include "base/serialqueue.h"
 
+#include <QMultiHash>
 #include <QPointer>
-#include <QStringList>
 
 namespace Orvane {
 
@@ -25,10 +25,11 @@ public:
 
 private:
     friend class OpticalDrives;
-    DriveReservation(OpticalDrives *drives, const QString &volumePath);
+    DriveReservation(OpticalDrives *drives, const QString &volumePath, const QString &sessionID);
 
     QPointer<OpticalDrives> m_drives;
     QString m_volumePath;
+    QString m_sessionID;
 };
 
 // The drives as ripper and backup share them. Lives on the main thread; scsi() may be used from any.
@@ -45,8 +46,9 @@ public:
     SerialQueue &looks() { return m_looks; }
 
     // For a rip, a backup or a diagnostic: one job at a time has a drive. A short look at a disc needs none.
-    // Throws the NativeCDSectorReaderError "deviceBusy" while another job has it.
-    [[nodiscard]] DriveReservation reserve(const QString &volumePath);
+    // Throws the NativeCDSectorReaderError "deviceBusy" while another job has it. A workflow's session has it
+    // for its whole run, and its jobs share that.
+    [[nodiscard]] DriveReservation reserve(const QString &volumePath, const QString &sessionID = {});
     bool isReserved(const QString &volumePath) const { return m_reserved.contains(volumePath); }
 
     // A job, too: it throws "deviceBusy" while another one has the drive, else a DiscEjectError.
@@ -59,11 +61,12 @@ signals:
 
 private:
     friend class DriveReservation;
-    void release(const QString &volumePath);
+    void release(const QString &volumePath, const QString &sessionID);
 
     Scsi &m_scsi;
     DiscService &m_service;
-    QStringList m_reserved;
+    // The sessions by their drives; an empty one is a job of the user's.
+    QMultiHash<QString, QString> m_reserved;
     SerialQueue m_looks;
 };
 

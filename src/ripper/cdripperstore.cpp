@@ -240,6 +240,19 @@ QCoro::Task<Outcome<RippedAlbum>> CDRipperStore::ripForWorkflow(
     co_return co_await rip(order, stop);
 }
 
+QCoro::Task<void> CDRipperStore::checkRipForWorkflow(QString destination, std::stop_token stop)
+{
+    if (!m_session.disc())
+        throw CDRipperError::noAudioCD();
+    const RipOrder order { .destination = destination,
+        .disc = *m_session.disc(),
+        .tracks = m_session.disc()->tracks,
+        .metadata = {},
+        .compression = {} };
+    const auto check = [this, order, stop] { RipJob(m_drives.scsi(), order).requireReady(stop); };
+    co_await m_queue.run(check);
+}
+
 bool CDRipperStore::hasDestinationAccessForWorkflow() const
 {
     return !destinationPath().isEmpty() && QFileInfo(destinationPath()).isWritable();
@@ -253,7 +266,8 @@ void CDRipperStore::forgetCompletedRip()
 
 QCoro::Task<Outcome<RippedAlbum>> CDRipperStore::rip(RipOrder order, std::stop_token stop)
 {
-    const auto reservation = attempt([&] { m_reservation = m_drives.reserve(order.disc.volumePath); });
+    const auto reservation = attempt(
+        [&] { m_reservation = m_drives.reserve(order.disc.volumePath, m_workflowClaim.owner()); });
     if (!reservation.value)
         co_return failed(*reservation.error);
     begin(order);

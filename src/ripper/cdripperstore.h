@@ -130,6 +130,8 @@ public:
     // Finished tracks stay; of the one under way nothing is left. Ends a workflow's rip as well.
     Q_INVOKABLE void cancelRip();
 
+    // Throws what would keep such a rip from beginning. To be asked before anything is given up for it.
+    QCoro::Task<void> checkRipForWorkflow(QString destination, std::stop_token stop);
     // For the session that owns the store: rips all tracks, which stay ticked, into this folder and with
     // these titles. The user's own folder and settings neither count nor change, but for the encoder's.
     QCoro::Task<Outcome<RippedAlbum>> ripForWorkflow(

@@ -55,10 +55,27 @@ RipJob::RipJob(Scsi &scsi, RipOrder order)
 {
 }
 
-RipLayout RipJob::prepare()
+void RipJob::requireDestination() const
 {
     if (!QFileInfo(m_order.destination).isWritable())
         throw CDRipperError::destinationUnavailable();
+}
+
+void RipJob::requireReady(const std::stop_token &stop)
+{
+    requireDestination();
+    try {
+        waitUntilReadable(m_order.tracks.front(), stop);
+    } catch (const CDRipperError &error) {
+        if (error.kind() == CDRipperError::DiscEjected)
+            throw CDRipperError::noAudioCD();
+        throw;
+    }
+}
+
+RipLayout RipJob::prepare()
+{
+    requireDestination();
     m_signs = signsFor(m_order.destination);
     const RipLayout layout
         = ripLayout(m_order.destination, albumOf(m_order.disc, m_order.metadata), m_order.metadata, m_signs);

@@ -29,6 +29,10 @@ class RipJob
 public:
     RipJob(Scsi &scsi, RipOrder order);
 
+    // Throws a CDRipperError or a NativeCDSectorReaderError when the rip couldn't begin: the disc is gone or
+    // another one, or the destination can't be written to.
+    void requireReady(const std::stop_token &stop);
+
     // Makes the folders. Throws a CDRipperError or FileError.
     RipLayout prepare();
 
@@ -40,6 +44,7 @@ public:
     QString rip(const CDAudioTrack &track, std::atomic<double> &fraction, const std::stop_token &stop);
 
 private:
+    void requireDestination() const;
     void waitUntilReadable(const CDAudioTrack &track, const std::stop_token &stop);
     FLACMetadata tags(const CDAudioTrack &track) const;
 
