@@ -30,7 +30,7 @@ ModuleStores::ModuleStores(std::unique_ptr<OrvaneDatabase> openedDatabase, const
               return takeAlbumCommit(commit, disc);
           })
     , audioCDBackup(drives, *musicBrainz, Settings::standard())
-    , workflow({ cdRipper, audioCDBackup, transfer, netMD, music, collection })
+    , workflow({ drives, cdRipper, audioCDBackup, transfer, netMD, music, collection })
     , workflowScreen(workflow)
     , miniDiscScreen(netMD, collection)
     , transferScreen(transfer, netMD, collection)

@@ -6,6 +6,7 @@
 
 #include <algorithm>
 #include <atomic>
+#include <functional>
 #include <mutex>
 #include <numeric>
 #include <optional>
@@ -122,6 +123,20 @@ std::vector<QByteArray> encode(const QList<TransferTrack> &tracks, TransferTarge
                 : encodeMDLP(path, mode, stopTrack, report);
         });
     return results;
+}
+
+qint64 temporaryBytes(const QList<TransferTrack> &tracks, TransferTargetMode mode)
+{
+    // The encoder takes WAVE files, and each core works on one.
+    constexpr int bytesPerSecond = 44'100 * 4;
+    if (mode == TransferTargetMode::SpStereo)
+        return 0;
+    std::vector<double> seconds;
+    for (const TransferTrack &track : tracks)
+        seconds.push_back(track.durationSeconds);
+    std::ranges::sort(seconds, std::greater());
+    seconds.resize(size_t(std::min(coreCount(), tracks.size())));
+    return qint64(std::accumulate(seconds.begin(), seconds.end(), 0.0) * bytesPerSecond);
 }
 
 } // namespace Orvane::TransferAudioConverter

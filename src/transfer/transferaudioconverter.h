@@ -76,5 +76,7 @@ std::vector<double> validateSources(
 // One result for each track, in order. Move them on: they may hold hundreds of megabytes.
 std::vector<QByteArray> encode(const QList<TransferTrack> &tracks, TransferTargetMode mode,
     const std::stop_token &stop, const AlbumProgressHandler &progress);
+// The room that encode() takes in the folder for temporary files, at most.
+qint64 temporaryBytes(const QList<TransferTrack> &tracks, TransferTargetMode mode);
 
 } // namespace Orvane::TransferAudioConverter

@@ -151,11 +151,26 @@ void TransferStore::remove(const QString &trackID)
     m_tracks = list;
 }
 
-void TransferStore::forgetFiles(const QString &folder)
+void TransferStore::restoreListAfterWorkflow(const QString &removedFolder)
 {
+    std::optional<ListBefore> before = std::exchange(m_listBefore, {});
+    if (!before)
+        return;
     QList<TransferTrack> list = tracks();
-    list.removeIf([&](const TransferTrack &track) { return track.sourcePath.startsWith(folder + u'/'); });
-    m_tracks = list;
+    list.removeIf(
+        [&](const TransferTrack &track) { return track.sourcePath.startsWith(removedFolder + u'/'); });
+    if (before->tracks.isEmpty() && !list.isEmpty()) {
+        m_tracks = list;
+        return;
+    }
+    for (TransferTrack &track : before->tracks)
+        track.recorded.reset();
+    m_tracks = before->tracks;
+    m_discTitle = before->discTitle;
+    m_labelContext = before->labelContext;
+    m_analysisIssueCount = before->analysisIssueCount;
+    m_folderScanIncomplete = before->folderScanIncomplete;
+    m_progress = idleProgress();
 }
 
 void TransferStore::cancel() { m_operation.request_stop(); }
@@ -210,6 +225,8 @@ QCoro::Task<Outcome<std::monostate>> TransferStore::importForWorkflow(
 {
     if (!isFreeFor(sessionID))
         co_return refused<std::monostate>(claimedText());
+    m_listBefore = ListBefore {
+        tracks(), discTitle(), m_labelContext, analysisIssueCount(), folderScanIncomplete() };
     const auto outcome = co_await readSelection(selection, stop);
     // Without one, the disc would get that of the list before.
     if (outcome.value)

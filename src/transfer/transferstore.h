@@ -82,8 +82,9 @@ public:
     // By -1 or 1 place.
     Q_INVOKABLE void move(const QString &trackID, int offset);
     Q_INVOKABLE void remove(const QString &trackID);
-    // A folder is gone with its files. What was said of their recording stays.
-    void forgetFiles(const QString &folder);
+    // The list that a workflow's import has replaced is back, with nothing of it recorded. Without one, the
+    // workflow's stays, but for the files of a folder that is gone. What was said of their recording stays, too.
+    void restoreListAfterWorkflow(const QString &removedFolder);
 
     // To be given to the disc; an empty one leaves the title that it has.
     QString discTitle() const { return m_discTitle; }
@@ -156,7 +157,18 @@ private:
     void finish(const TransferOrder &order);
     TransferProgress idleProgress() const;
 
+    struct ListBefore
+    {
+        QList<TransferTrack> tracks;
+        QString discTitle;
+        std::optional<TransferLabelContext> labelContext;
+        int analysisIssueCount;
+        bool folderScanIncomplete;
+    };
+
     Settings &m_settings;
+    // While a workflow's own list is there.
+    std::optional<ListBefore> m_listBefore;
     std::optional<TransferLabelContext> m_labelContext;
     WorkflowClaim m_workflowClaim;
     // Of the import or transfer under way.

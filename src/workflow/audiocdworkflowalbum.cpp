@@ -48,20 +48,23 @@ NetMDDiscInfo erased(NetMDDiscInfo disc)
 }
 
 QCoro::Task<std::optional<MiniDisc>> enterInCollection(
-    DiscLibraryStore &collection, NetMDDiscInfo disc, QString recordID, bool wasErased)
+    DiscLibraryStore &collection, NetMDDiscInfo disc, MiniDiscRecord before)
 {
     std::optional<MiniDisc> entry;
-    if (!recordID.isEmpty() && wasErased) {
-        entry = co_await collection.replaceFromNetMD(disc, recordID);
-    } else if (!recordID.isEmpty()) {
-        entry = co_await collection.updateFromNetMD(disc, recordID);
-    } else {
-        const std::vector<MiniDisc> matches = collection.matchingDiscs(disc);
-        if (matches.empty())
-            entry = co_await collection.importNetMDDiscAsNew(disc);
-        else if (matches.size() == 1)
-            entry = co_await collection.updateFromNetMD(disc, matches.front().id);
+    if (!before.id.isEmpty()) {
+        if (before.isMusicErased)
+            entry = co_await collection.replaceFromNetMD(disc, before.id);
+        else
+            entry = co_await collection.updateFromNetMD(disc, before.id);
+        // Without an error the user has removed that one meanwhile.
+        if (entry || !collection.errorMessage().isEmpty())
+            co_return entry;
     }
+    const std::vector<MiniDisc> matches = collection.matchingDiscs(disc);
+    if (matches.empty())
+        entry = co_await collection.importNetMDDiscAsNew(disc);
+    else if (matches.size() == 1)
+        entry = co_await collection.updateFromNetMD(disc, matches.front().id);
     co_return entry;
 }
 

@@ -2,6 +2,7 @@
 
 #include "audiocdworkflowalbum.h"
 #include "audiocdworkflowlog.h"
+#include "workflowroom.h"
 
 #include "backup/audiocdbackupstore.h"
 #include "base/files.h"
@@ -11,12 +12,14 @@
 #include "music/musiclibrarystore.h"
 #include "netmd/netmdstore.h"
 #include "ripper/cdripperstore.h"
+#include "transfer/transferaudioconverter.h"
 #include "transfer/transferstore.h"
 
 #include <QCoroFuture>
 #include <QDir>
 
 #include <algorithm>
+#include <numeric>
 
 namespace Orvane {
 
@@ -29,8 +32,14 @@ namespace {
 void createStagingFolder(const QString &folder)
 {
     createFolder(folder);
-    for (const QString &path : { QFileInfo(folder).path(), folder })
-        QFile::setPermissions(path, QFile::ReadOwner | QFile::WriteOwner | QFile::ExeOwner);
+    QFile::setPermissions(folder, QFile::ReadOwner | QFile::WriteOwner | QFile::ExeOwner);
+}
+
+qint64 byteCount(const AudioCDInfo &disc)
+{
+    constexpr int bytesPerFrame = 4;
+    return std::accumulate(disc.tracks.begin(), disc.tracks.end(), qint64(0),
+        [](qint64 sum, const CDAudioTrack &track) { return sum + track.frameCount * bytesPerFrame; });
 }
 
 } // namespace
@@ -46,6 +55,7 @@ AudioCDWorkflowRun::AudioCDWorkflowRun(const AudioCDWorkflowModules &modules, Au
     , m_order(std::move(order))
     , m_state(std::move(state))
     , m_queue(queue)
+    , m_miniDiscRecord(m_order.miniDiscRecord)
 {
 }
 
@@ -91,9 +101,11 @@ QCoro::Task<void> AudioCDWorkflowRun::prepareMiniDiscForTransfer(std::stop_token
     const NetMDDiscInfo disc
         = (co_await m_modules.netMD.readDiscForWorkflow(m_order.sessionID, false, true, stop)).valueOrThrow();
     showReady(disc);
-    if (m_order.addsMiniDiscToCollection) {
+    const int discChanges = m_modules.netMD.discChanges();
+    if (!m_miniDiscRecord.isMusicErased || m_miniDiscRecord.discChanges != discChanges) {
         const std::vector<Orvane::MiniDisc> matches = m_modules.collection.matchingDiscs(disc);
-        m_collectionRecordID = matches.size() == 1 ? matches.front().id : QString();
+        m_miniDiscRecord
+            = { .id = matches.size() == 1 ? matches.front().id : QString(), .discChanges = discChanges };
     }
     const int count = int(disc.tracks.size());
     record(u"Workflow MiniDisc eingelesen · Tracks %1 · Schreibschutz "_s.arg(count)
@@ -102,10 +114,9 @@ QCoro::Task<void> AudioCDWorkflowRun::prepareMiniDiscForTransfer(std::stop_token
     if (!disc.canBeWritten())
         throw WorkflowFailure(tr("Die eingelegte MiniDisc ist schreibgeschützt."));
 
-    // Nothing is erased or ripped for an album that can't be recorded.
-    const NetMDDiscInfo target = count > 0 ? erased(disc) : disc;
-    co_await checkPrerequisites(target);
-    throwIfStopped(stop);
+    // Nobody is asked about an album that can't be recorded.
+    m_isEraseDue = count > 0;
+    co_await checkPrerequisites(disc, stop);
     if (count > 0) {
         record(u"Workflow MiniDisc Löschung erforderlich · Tracks %1"_s.arg(count));
         co_await eraseMiniDisc(disc, stop);
@@ -116,7 +127,7 @@ QCoro::Task<void> AudioCDWorkflowRun::prepareMiniDiscForTransfer(std::stop_token
     tellChange();
 }
 
-QCoro::Task<void> AudioCDWorkflowRun::checkPrerequisites(NetMDDiscInfo disc)
+QCoro::Task<void> AudioCDWorkflowRun::checkPrerequisites(NetMDDiscInfo disc, std::stop_token stop)
 {
     if (m_order.has(Step::Backup)) {
         const auto backup = co_await m_modules.backup.checkBackupForWorkflow();
@@ -124,35 +135,74 @@ QCoro::Task<void> AudioCDWorkflowRun::checkPrerequisites(NetMDDiscInfo disc)
             throw WorkflowFailure(backup.failure(), Step::Backup);
     }
     const QList<TransferTrack> tracks = plannedTracks(m_order.disc, m_order.metadata);
+    const NetMDDiscInfo target = disc.tracks.empty() ? disc : erased(disc);
     co_await m_modules.transfer.checkForWorkflow(
-        tracks, m_order.metadata.albumFields.album, m_order.mode, disc, m_modules.netMD);
+        tracks, m_order.metadata.albumFields.album, m_order.mode, target, m_modules.netMD);
+    const auto source = co_await outcomeOf(checkSource(stop));
+    if (source.error && m_order.has(Step::Rip))
+        throw WorkflowFailure(source.failure(), Step::Rip);
+    source.valueOrThrow();
+    throwIfStopped(stop);
+}
+
+QCoro::Task<void> AudioCDWorkflowRun::checkSource(std::stop_token stop)
+{
+    const qint64 size = byteCount(m_order.disc);
+    const qint64 temporarySize = TransferAudioConverter::temporaryBytes(
+        plannedTracks(m_order.disc, m_order.metadata), m_order.mode);
+    std::vector<PlannedFiles> files { { ripFolder(), size }, { QDir::tempPath(), temporarySize } };
+    if (m_order.has(Step::Backup))
+        files.push_back({ m_modules.backup.destinationPath(), size });
+    const auto look = [files, folder = m_order.has(Step::Rip) ? QString() : m_order.stagingFolder] {
+        if (!folder.isEmpty())
+            createStagingFolder(folder);
+        requireRoom(files);
+    };
+    co_await m_queue.run(look);
+    // Last, since anybody can open the drive.
+    m_state.statusText = tr("Audio-CD wird geprüft …");
+    tellChange();
+    co_await m_modules.ripper.checkRipForWorkflow(ripFolder(), stop);
+}
+
+QString AudioCDWorkflowRun::ripFolder() const
+{
+    return m_order.has(Step::Rip) ? m_modules.ripper.destinationPath() : m_order.stagingFolder;
+}
+
+QCoro::Task<void> AudioCDWorkflowRun::awaitEraseConfirmation(std::stop_token stop)
+{
+    const QFuture<bool> answer = m_eraseQuestion.emplace().future();
+    m_eraseQuestion->start();
+    show(State::MiniDiscConfirmation, MiniDisc::AwaitingEraseConfirmation);
+    const bool mayErase = co_await answer;
+    throwIfStopped(stop);
+    if (!mayErase)
+        throw Cancelled();
+    record(u"Workflow MiniDisc Löschung bestätigt"_s);
 }
 
 QCoro::Task<void> AudioCDWorkflowRun::eraseMiniDisc(NetMDDiscInfo before, std::stop_token stop)
 {
-    if (m_order.automaticallyErasesMiniDisc) {
+    if (m_order.automaticallyErasesMiniDisc)
         record(u"Workflow MiniDisc automatisch löschen"_s);
-    } else {
-        const QFuture<bool> answer = m_eraseQuestion.emplace().future();
-        m_eraseQuestion->start();
-        show(State::MiniDiscConfirmation, MiniDisc::AwaitingEraseConfirmation);
-        const bool mayErase = co_await answer;
-        throwIfStopped(stop);
-        if (!mayErase)
-            throw Cancelled();
-        record(u"Workflow MiniDisc Löschung bestätigt"_s);
-    }
+    else
+        co_await awaitEraseConfirmation(stop);
+    // Hours may have passed, and a claimed recorder reads no disc by itself.
+    show(State::MiniDiscRead, MiniDisc::Reading);
+    const NetMDDiscInfo now
+        = (co_await m_modules.netMD.readDiscForWorkflow(m_order.sessionID, false, true, stop)).valueOrThrow();
+    if (now.rawTitle != before.rawTitle || now.tracks != before.tracks)
+        throw NetMDError::discChanged();
+    showReady(now);
+    co_await checkPrerequisites(now, stop);
+
+    m_isEraseDue = false;
+    // Whatever the recorder answers.
+    m_miniDiscRecord.isMusicErased = true;
     show(State::MiniDiscErase, MiniDisc::Erasing);
-    // The recorder may have been away meanwhile, and a claimed one reads no disc by itself.
-    if (!m_modules.netMD.hasDisc()) {
-        const NetMDDiscInfo disc
-            = (co_await m_modules.netMD.readDiscForWorkflow(m_order.sessionID, false, true, stop)).valueOrThrow();
-        if (disc != before)
-            throw NetMDError::discChanged();
-    }
     // Always finishes.
     const NetMDDiscInfo disc = (co_await m_modules.netMD.eraseDiscForWorkflow(m_order.sessionID)).valueOrThrow();
-    m_hasErased = true;
     record(u"Workflow MiniDisc gelöscht"_s);
     show(State::MiniDiscErase, MiniDisc::VerifyingErase);
     record(u"Workflow MiniDisc nach Löschen geprüft · Tracks %1"_s.arg(disc.tracks.size()));
@@ -184,9 +234,8 @@ QCoro::Task<QStringList> AudioCDWorkflowRun::runRip(std::stop_token stop)
     throwIfStopped(stop);
     m_state.activeSubsystem = State::Rip;
     begin(Step::Rip);
-    const QString destination = m_modules.ripper.destinationPath();
     const auto outcome
-        = co_await m_modules.ripper.ripForWorkflow(m_order.sessionID, destination, m_order.metadata, stop);
+        = co_await m_modules.ripper.ripForWorkflow(m_order.sessionID, ripFolder(), m_order.metadata, stop);
     if (!outcome.value)
         throwIfStopped(stop);
     const RippedAlbum album = outcome.valueOrThrow();
@@ -205,10 +254,8 @@ QCoro::Task<QStringList> AudioCDWorkflowRun::runTemporaryRip(std::stop_token sto
     throwIfStopped(stop);
     m_state.activeSubsystem = State::Rip;
     begin(Step::Transfer, true);
-    const auto create = [folder = m_order.stagingFolder] { createStagingFolder(folder); };
-    co_await m_queue.run(create);
-    const auto outcome = co_await m_modules.ripper.ripForWorkflow(
-        m_order.sessionID, m_order.stagingFolder, m_order.metadata, stop);
+    const auto outcome
+        = co_await m_modules.ripper.ripForWorkflow(m_order.sessionID, ripFolder(), m_order.metadata, stop);
     if (!outcome.value)
         throwIfStopped(stop);
     const RippedAlbum album = outcome.valueOrThrow();
@@ -325,8 +372,9 @@ QCoro::Task<void> AudioCDWorkflowRun::importMiniDiscIntoCollection(NetMDDiscInfo
     tellChange();
     record(u"Workflow MiniDisc-Sammlung Übernahme gestartet · %1 Tracks"_s.arg(disc.tracks.size()));
     const std::optional<Orvane::MiniDisc> entry
-        = co_await enterInCollection(collection, disc, m_collectionRecordID, m_hasErased);
+        = co_await enterInCollection(collection, disc, m_miniDiscRecord);
     if (entry) {
+        m_miniDiscRecord = {};
         m_state.completedSummary << tr("MiniDisc in Sammlung übernommen");
         record(u"Workflow MiniDisc-Sammlung Übernahme abgeschlossen"_s);
     } else {
@@ -389,6 +437,8 @@ QCoro::Task<void> AudioCDWorkflowRun::refreshMiniDiscAfterCancelledTransfer()
 
 void AudioCDWorkflowRun::endFailed(const Error &error)
 {
+    if (m_isEraseDue)
+        m_state.appendWarning(tr("Die MiniDisc wurde nicht gelöscht."));
     for (const Step step : m_state.fail(error))
         recordFailure(u"Workflow Schritt fehlgeschlagen · "_s + logName(step) + u" · "_s + error.description()
             + u" · Session "_s + m_order.sessionID);
@@ -399,9 +449,9 @@ QCoro::Task<void> AudioCDWorkflowRun::cleanUp()
     if (m_order.has(Step::Transfer) && !m_order.has(Step::Rip)) {
         const auto remove = [folder = m_order.stagingFolder] { QDir(folder).removeRecursively(); };
         co_await m_queue.run(remove);
-        m_modules.transfer.forgetFiles(m_order.stagingFolder);
         m_modules.ripper.forgetCompletedRip();
     }
+    m_modules.transfer.restoreListAfterWorkflow(m_order.stagingFolder);
     m_state.currentStep.reset();
     m_state.activeSubsystem = State::None;
 }
@@ -430,10 +480,7 @@ void AudioCDWorkflowRun::show(State::ActiveSubsystem subsystem, MiniDisc::Kind m
 
 void AudioCDWorkflowRun::showReady(const NetMDDiscInfo &disc)
 {
-    m_state.miniDisc = { .kind = MiniDisc::Ready,
-        .trackCount = int(disc.tracks.size()),
-        .isWriteProtected = !disc.canBeWritten(),
-        .text = {} };
+    m_state.miniDisc = MiniDisc::ready(disc);
     tellChange();
 }
 

@@ -1,14 +1,10 @@
 #pragma once
 
+#include "audiocdworkflowalbum.h"
 #include "audiocdworkflowstate.h"
 
-#include "audio/audiocd.h"
 #include "base/serialqueue.h"
-#include "library/netmddiscinfo.h"
-#include "metadataeditor/metadataeditordocument.h"
-#include "transfer/transfermodels.h"
 
-#include <QCoroTask>
 #include <QObject>
 #include <QPromise>
 
@@ -19,11 +15,13 @@ class CDRipperStore;
 class DiscLibraryStore;
 class MusicLibraryStore;
 class NetMDStore;
+class OpticalDrives;
 class TransferStore;
 
 // The modules that a run drives.
 struct AudioCDWorkflowModules
 {
+    OpticalDrives &drives;
     CDRipperStore &ripper;
     AudioCDBackupStore &backup;
     TransferStore &transfer;
@@ -37,8 +35,8 @@ struct AudioCDWorkflowOrder
 {
     QString sessionID;
     std::vector<AudioCDWorkflowStep> steps;
-    // Both for a rip or a transfer.
     AudioCDInfo disc;
+    // For a rip or a transfer.
     MetadataEditorCommit metadata;
     TransferTargetMode mode = TransferTargetMode::SpStereo;
     bool automaticallyErasesMiniDisc = false;
@@ -46,11 +44,14 @@ struct AudioCDWorkflowOrder
     bool addsMiniDiscToCollection = false;
     // Where audio waits that is only ripped to be recorded.
     QString stagingFolder;
+    // Of the run before.
+    MiniDiscRecord miniDiscRecord;
 
     bool has(AudioCDWorkflowStep step) const;
 };
 
-// One run: from the CD in the drive to everything that was ticked. The modules are claimed for its session.
+// One run: from the CD in the drive to everything that was ticked. The modules and the drive are claimed for its
+// session.
 class AudioCDWorkflowRun : public QObject
 {
     Q_OBJECT
@@ -67,6 +68,8 @@ public:
     void answerEraseQuestion(bool mayErase);
 
     const AudioCDWorkflowState &state() const { return m_state; }
+    // For the next run: one that failed leaves a disc that no record matches any more.
+    const MiniDiscRecord &miniDiscRecord() const { return m_miniDiscRecord; }
 
 signals:
     void changed(const Orvane::AudioCDWorkflowState &state);
@@ -79,9 +82,11 @@ private:
     // Throws what ends the run early.
     QCoro::Task<void> perform(std::stop_token stop);
     QCoro::Task<void> prepareMiniDiscForTransfer(std::stop_token stop);
-    // That the disc, once it is empty, can take the album, and the disk the backup.
-    QCoro::Task<void> checkPrerequisites(NetMDDiscInfo disc);
+    // Throws what would keep the album from the disc, once that is empty.
+    QCoro::Task<void> checkPrerequisites(NetMDDiscInfo disc, std::stop_token stop);
+    QCoro::Task<void> checkSource(std::stop_token stop);
     QCoro::Task<void> eraseMiniDisc(NetMDDiscInfo before, std::stop_token stop);
+    QCoro::Task<void> awaitEraseConfirmation(std::stop_token stop);
     QCoro::Task<void> runBackup(std::stop_token stop);
     // Both return the ripped files.
     QCoro::Task<QStringList> runRip(std::stop_token stop);
@@ -100,6 +105,8 @@ private:
 
     void begin(Step step, bool representsTransferPreparation = false);
     void complete(Step step, const QString &summary);
+    // Where the audio for the MiniDisc goes.
+    QString ripFolder() const;
     void show(State::ActiveSubsystem subsystem, MiniDisc::Kind miniDisc);
     void showReady(const NetMDDiscInfo &disc);
     void tellChange() { emit changed(m_state); }
@@ -109,9 +116,9 @@ private:
     AudioCDWorkflowState m_state;
     SerialQueue &m_queue;
     std::optional<QPromise<bool>> m_eraseQuestion;
-    // The record of the disc as it was before; empty for none.
-    QString m_collectionRecordID;
-    bool m_hasErased = false;
+    // Music is still on the disc, and everything that fails before it goes must say so.
+    bool m_isEraseDue = false;
+    MiniDiscRecord m_miniDiscRecord;
 };
 
 } // namespace Orvane

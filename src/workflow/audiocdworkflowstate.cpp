@@ -1,5 +1,7 @@
 #include "audiocdworkflowstate.h"
 
+#include "library/netmddiscinfo.h"
+
 #include <QCoreApplication>
 
 #include <algorithm>
@@ -49,6 +51,13 @@ QString logName(const std::optional<Step> &step)
 {
     constexpr std::array names { "Backup", "Rip", "Transfer" };
     return step ? QString::fromLatin1(names[size_t(*step)]) : u"Vorbereitung"_s;
+}
+
+AudioCDWorkflowMiniDiscState AudioCDWorkflowMiniDiscState::ready(const NetMDDiscInfo &disc)
+{
+    return {
+        .kind = Ready, .trackCount = int(disc.tracks.size()), .isWriteProtected = !disc.canBeWritten(), .text = {}
+    };
 }
 
 QString AudioCDWorkflowMiniDiscState::detail() const

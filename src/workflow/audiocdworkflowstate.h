@@ -10,6 +10,8 @@
 
 namespace Orvane {
 
+struct NetMDDiscInfo;
+
 // In the order in which a run performs them.
 enum class AudioCDWorkflowStep { Backup, Rip, Transfer };
 
@@ -55,6 +57,7 @@ struct AudioCDWorkflowMiniDiscState
     // Of a warning or failure.
     QString text;
 
+    static AudioCDWorkflowMiniDiscState ready(const NetMDDiscInfo &disc);
     // What is being done to it; empty while nothing is.
     QString detail() const;
     bool operator==(const AudioCDWorkflowMiniDiscState &) const = default;

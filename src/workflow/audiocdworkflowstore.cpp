@@ -22,6 +22,19 @@ namespace {
 
 QString stagingRoot() { return Program::dataFolder() + u"/AudioCDWorkflow"_s; }
 
+// A run that was killed has left its audio there. Links, and folders with names of their own, are the user's.
+void removeLeftovers(const QString &root)
+{
+    if (QFileInfo(root).isSymLink())
+        return;
+    const QFileInfoList folders
+        = QDir(root).entryInfoList(QDir::Dirs | QDir::NoSymLinks | QDir::NoDotAndDotDot);
+    for (const QFileInfo &folder : folders) {
+        if (idText(QUuid::fromString(folder.fileName())) == folder.fileName())
+            QDir(folder.filePath()).removeRecursively();
+    }
+}
+
 QString logWord(AudioCDWorkflowBackupStatus::Kind kind)
 {
     // In the order of the enumeration.
@@ -36,8 +49,8 @@ AudioCDWorkflowStore::AudioCDWorkflowStore(const AudioCDWorkflowModules &modules
     : m_modules(modules)
 {
     synchronizeSelection();
-    // A run that was killed has left its audio there.
-    m_queue.run([folder = stagingRoot()] { QDir(folder).removeRecursively(); });
+    connect(&m_modules.ripper, &CDRipperStore::discChanged, this, &AudioCDWorkflowStore::noteCDChange);
+    m_queue.run([root = stagingRoot()] { removeLeftovers(root); });
 }
 
 AudioCDWorkflowStore::~AudioCDWorkflowStore() = default;
@@ -80,6 +93,43 @@ void AudioCDWorkflowStore::synchronizeSelection()
     m_ejectErrorMessage = QString();
 }
 
+void AudioCDWorkflowStore::noteCDChange()
+{
+    if (m_isRunning)
+        return;
+    m_ejectErrorMessage = QString();
+    // Why a run was refused, or that there is no CD. What a run has said stays.
+    if (m_modules.ripper.disc() && !state().hasTerminalWorkflowState())
+        synchronizeSelection();
+}
+
+const AudioCDInfo &AudioCDWorkflowStore::insertedCD() const
+{
+    const std::optional<AudioCDInfo> &disc = m_modules.ripper.disc();
+    return disc ? *disc : m_modules.backup.disc()->inspection().disc;
+}
+
+bool AudioCDWorkflowStore::hasRunsCD() const
+{
+    return m_isRunning || isSameDisc(m_order.disc.tableOfContents, insertedCD().tableOfContents);
+}
+
+bool AudioCDWorkflowStore::hasRunsMiniDisc() const
+{
+    return m_isRunning || m_miniDisc == m_modules.netMD.discChanges();
+}
+
+AudioCDWorkflowMiniDiscState AudioCDWorkflowStore::miniDisc() const
+{
+    using MiniDisc = AudioCDWorkflowMiniDiscState;
+    const MiniDisc &ofRun = state().miniDisc;
+    if (m_isRunning || ofRun.kind == MiniDisc::Idle)
+        return ofRun;
+    if (const std::optional<NetMDDiscInfo> &disc = m_modules.netMD.disc())
+        return MiniDisc::ready(*disc);
+    return ofRun.kind == MiniDisc::Ready ? MiniDisc() : ofRun;
+}
+
 const MetadataEditorCommit *AudioCDWorkflowStore::metadataSnapshot() const
 {
     const bool hasTitles = m_order.has(Step::Rip) || m_order.has(Step::Transfer);
@@ -100,10 +150,13 @@ bool AudioCDWorkflowStore::hasReadableDisc() const
 
 bool AudioCDWorkflowStore::isPreparingPrerequisites() const
 {
+    AudioCDBackupStore &backup = m_modules.backup;
+    const bool isCheckingFolder = backup.disc()->isKnown() && !backup.destinationPath().isEmpty()
+        && !backup.backupPresence();
     // What the backup's look-up finds gives the titles where the ripper's has found nothing.
     return hasSelection()
         && (m_modules.ripper.isRefreshing() || m_modules.ripper.metadata()->isSearching()
-            || m_modules.backup.disc()->isReading()
+            || backup.disc()->isReading() || (m_includesBackup && isCheckingFolder)
             || (m_includesTransfer && m_modules.netMD.isReadingDisc()));
 }
 
@@ -114,20 +167,21 @@ AudioCDWorkflowBackupStatus AudioCDWorkflowStore::backupStatus() const
     const AudioCDBackupStore &backup = m_modules.backup;
     if (step.kind == StepState::Running || backup.isCreatingBackup())
         return { Status::Running, {} };
-    if (step.kind == StepState::Failed)
+    if (hasRunsCD() && step.kind == StepState::Failed)
         return { Status::Failed, step.text };
-    if (state().createdBackupInCurrentWorkflow)
+    if (hasRunsCD() && state().createdBackupInCurrentWorkflow)
         return { Status::CreatedCurrent, {} };
-    const bool isOfRun = m_isRunning || !state().completedSummary.isEmpty();
+    const bool isOfRun = m_isRunning || (hasRunsCD() && !state().completedSummary.isEmpty());
     if (isOfRun && state().existingBackupBeforeWorkflow)
         return { Status::PreExisting, {} };
     if (backup.backupPresence() == AudioCDBackupPresence::Incomplete)
         return { Status::Incomplete, {} };
     if (backup.backupPresence() == AudioCDBackupPresence::Complete)
         return { Status::PreExisting, {} };
-    if (step.kind == StepState::Completed)
+    if (hasRunsCD() && step.kind == StepState::Completed)
         return { Status::Completed, {} };
-    return { backup.canCreateBackup() ? Status::Available : Status::NotAvailable, {} };
+    // The run itself has the drive.
+    return { m_isRunning || backup.canCreateBackup() ? Status::Available : Status::NotAvailable, {} };
 }
 
 QString AudioCDWorkflowStore::validatePrerequisites() const
@@ -144,7 +198,7 @@ QString AudioCDWorkflowStore::validatePrerequisites() const
     if (m_includesBackup && (m_includesRip || m_includesTransfer)
         && !isSameDisc(
             modules.ripper.disc()->tableOfContents, modules.backup.disc()->inspection().disc.tableOfContents))
-        return tr("Die Audio-CD wurde gewechselt. Bitte im CD-Ripper und im Audio-CD-Backup neu einlesen.");
+        return tr("Die Audio-CD wurde gewechselt. Bitte unter „CD Ripper“ und „Audio-CD Backup“ neu einlesen.");
     const QString miniDisc = m_includesTransfer ? validateMiniDisc() : QString();
     return miniDisc.isEmpty() ? validateDestinations() : miniDisc;
 }
@@ -198,6 +252,7 @@ void AudioCDWorkflowStore::start()
     AudioCDWorkflowOrder order;
     order.sessionID = HardwareDiagnosticSession::makeID(u"WORKFLOW"_s);
     order.steps = selectedSteps();
+    order.disc = insertedCD();
     record(u"Workflow Preflight gestartet · Session "_s + order.sessionID);
     if (const QString reason = validatePrerequisites(); !reason.isEmpty())
         return failPreflight(reason);
@@ -206,7 +261,6 @@ void AudioCDWorkflowStore::start()
         const std::optional<MetadataEditorCommit> metadata = takeMetadata();
         if (!metadata)
             return failPreflight(tr("Die CD-Metadaten konnten für den Workflow nicht vorbereitet werden."));
-        order.disc = *m_modules.ripper.disc();
         order.metadata = *metadata;
         record(u"Workflow Metadaten fixiert · Artist %1 · Album %2 · Tracks %3"_s.arg(
             metadata->albumFields.albumArtist, metadata->albumFields.album,
@@ -227,6 +281,8 @@ void AudioCDWorkflowStore::start()
     order.addsRipToMusicLibrary = m_addsRipToMusicLibrary;
     order.addsMiniDiscToCollection = m_addsMiniDiscToCollection;
     order.stagingFolder = stagingRoot() + u'/' + newID();
+    if (m_run)
+        order.miniDiscRecord = m_run->miniDiscRecord();
     AudioCDWorkflowState state = AudioCDWorkflowState::forSteps(order.steps);
     state.existingBackupBeforeWorkflow = m_modules.backup.backupPresence() == AudioCDBackupPresence::Complete;
 
@@ -251,19 +307,22 @@ QCoro::Task<void> AudioCDWorkflowStore::perform(std::stop_token stop)
     releaseModules(m_order.sessionID);
     m_modules.ripper.resumeAutomaticRefreshAfterWorkflow();
     m_modules.backup.resumeAutomaticRefreshAfterWorkflow();
+    m_miniDisc = m_modules.netMD.discChanges();
     m_isRunning = false;
 }
 
 bool AudioCDWorkflowStore::claimModules(const QString &sessionID, bool withRecorder)
 {
+    const auto reserve = [&] { m_drive = m_modules.drives.reserve(insertedCD().volumePath, sessionID); };
     return (!withRecorder || m_modules.netMD.workflowClaim().claim(sessionID))
         && m_modules.ripper.workflowClaim().claim(sessionID)
         && m_modules.backup.workflowClaim().claim(sessionID)
-        && m_modules.transfer.workflowClaim().claim(sessionID);
+        && m_modules.transfer.workflowClaim().claim(sessionID) && attempt(reserve).value;
 }
 
 void AudioCDWorkflowStore::releaseModules(const QString &sessionID)
 {
+    m_drive.release();
     m_modules.ripper.workflowClaim().release(sessionID);
     m_modules.backup.workflowClaim().release(sessionID);
     m_modules.transfer.workflowClaim().release(sessionID);

@@ -4,6 +4,7 @@
 
 #include "base/bindingroom.h"
 #include "base/job.h"
+#include "opticaldisc/opticaldrives.h"
 
 #include <QObjectBindableProperty>
 #include <QtQml/qqmlregistration.h>
@@ -87,9 +88,15 @@ public:
     // The mode in which a run records, fixed at its start; the user's choice while none does.
     TransferTargetMode targetMode() const;
 
+    // What the run says of a disc counts until another one is there.
+    bool hasRunsCD() const;
+    bool hasRunsMiniDisc() const;
+    // As the run leaves it, and after that as it is.
+    AudioCDWorkflowMiniDiscState miniDisc() const;
+
     // A CD with tracks, known to the modules that are to work with it.
     bool hasReadableDisc() const;
-    // A disc is still being read or looked up, and the run would miss something.
+    // A disc or the backup's folder is still being looked at, and the run would miss something.
     bool isPreparingPrerequisites() const;
     AudioCDWorkflowBackupStatus backupStatus() const;
 
@@ -111,6 +118,8 @@ public:
 private:
     std::vector<AudioCDWorkflowStep> selectedSteps() const;
     void synchronizeSelection();
+    void noteCDChange();
+    const AudioCDInfo &insertedCD() const;
     // The first reason against a run; empty when there is none.
     QString validatePrerequisites() const;
     QString validateMiniDisc() const;
@@ -135,6 +144,10 @@ private:
     Q_OBJECT_BINDABLE_PROPERTY(AudioCDWorkflowStore, QString, m_ejectErrorMessage)
 
     AudioCDWorkflowOrder m_order;
+    // That of the last run, as NetMDStore::discChanges() counts them.
+    int m_miniDisc = 0;
+    // Of the CD's drive, for the whole run.
+    DriveReservation m_drive;
     std::unique_ptr<AudioCDWorkflowRun> m_run;
     SerialQueue m_queue;
     Job m_ejection;

@@ -60,7 +60,7 @@ struct Station
         , transfer(settings)
         , ripper(drives, musicBrainz, settings)
         , backup(drives, musicBrainz, settings)
-        , store({ ripper, backup, transfer, netMD, music, collection })
+        , store({ drives, ripper, backup, transfer, netMD, music, collection })
         , screen(store)
     {
         SimulatedSession::provideKeys(settings, folder.filePath(u"keys.json"_s));
