@@ -413,6 +413,10 @@
         <source>Workflow fehlgeschlagen</source>
         <translation>Workflow failed</translation>
     </message>
+    <message>
+        <source>Der Workflow braucht %1 auf dem Datenträger mit „%2“, frei sind nur %3.</source>
+        <translation>The workflow needs %1 on the disk with “%2”, and only %3 are free.</translation>
+    </message>
 </context>
 <context>
     <name>AudioCDWorkflowView</name>
@@ -3582,6 +3586,14 @@
         <source>Workflow abgebrochen; MiniDisc-Inhalt konnte nicht neu eingelesen werden.</source>
         <translation>Workflow cancelled; the MiniDisc could not be read again.</translation>
     </message>
+    <message>
+        <source>Audio-CD wird geprüft …</source>
+        <translation>Checking the audio CD …</translation>
+    </message>
+    <message>
+        <source>Die MiniDisc wurde nicht gelöscht.</source>
+        <translation>The MiniDisc was not erased.</translation>
+    </message>
 </context>
 <context>
     <name>Orvane::AudioCDWorkflowScreen</name>
@@ -3697,7 +3709,7 @@
         <translation>There is no readable audio CD with a track list.</translation>
     </message>
     <message>
-        <source>Die Audio-CD wurde gewechselt. Bitte im CD-Ripper und im Audio-CD-Backup neu einlesen.</source>
+        <source>Die Audio-CD wurde gewechselt. Bitte unter „CD Ripper“ und „Audio-CD Backup“ neu einlesen.</source>
         <translation>The audio CD was changed. Please read it again in CD Ripper and in Audio CD Backup.</translation>
     </message>
     <message>
@@ -5304,6 +5316,10 @@ Installiert ist %2.</source>
         <source>Alle Dateien</source>
         <translation>All files</translation>
     </message>
+    <message>
+        <source>Solange ein Workflow das NetMD-Gerät benutzt, lässt sich keine andere Schlüsseldatei wählen.</source>
+        <translation>No other key file can be chosen while a workflow is using the NetMD device.</translation>
+    </message>
 </context>
 <context>
     <name>ReleasePane</name>
@@ -5858,10 +5874,6 @@ Installiert ist %2.</source>
     <message>
         <source>%1 %</source>
         <translation>%1%</translation>
-    </message>
-    <message>
-        <source>Aktueller Track</source>
-        <translation>Current Track</translation>
     </message>
 </context>
 <context>

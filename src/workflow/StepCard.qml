@@ -55,24 +55,27 @@ Rectangle {
             Layout.fillWidth: true
         }
         RowLayout {
-            visible: root.card.trackFraction >= 0
+            visible: root.card.track !== ""
             spacing: 9
 
             Label {
-                text: qsTr("Aktueller Track")
+                text: root.card.track
                 font.pixelSize: Theme.caption
                 color: Theme.secondaryText
-            }
-            ProgressBar {
-                value: root.card.trackFraction
-                Accessible.name: qsTr("Aktueller Track")
+                elide: Text.ElideRight
                 Layout.fillWidth: true
             }
             NumberLabel {
-                text: qsTr("%1 %").arg(Math.floor(Math.max(0, root.card.trackFraction) * 100))
+                text: qsTr("%1 %").arg(Math.floor(root.card.trackFraction * 100))
                 font.pixelSize: Theme.caption
                 color: Theme.secondaryText
             }
+        }
+        ProgressBar {
+            visible: root.card.track !== ""
+            value: root.card.trackFraction
+            Accessible.name: root.card.track
+            Layout.fillWidth: true
         }
     }
 }

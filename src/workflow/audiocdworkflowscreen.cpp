@@ -77,6 +77,7 @@ AudioCDWorkflowScreen::AudioCDWorkflowScreen(AudioCDWorkflowStore &store)
     watch(m_modules.transfer.bindableIsTransferring(), tellChange);
     watch(m_modules.transfer.bindableProgress(), tellProgress);
     watch(m_modules.netMD.bindableStatus(), tellChange);
+    watch(m_modules.netMD.bindableDisc(), tellChange);
     watch(m_modules.netMD.bindableIsReadingDisc(), tellChange);
     watch(m_modules.netMD.bindableCanWrite(), tellChange);
 }
@@ -116,7 +117,8 @@ void AudioCDWorkflowScreen::chooseMode(int mode)
 
 QString AudioCDWorkflowScreen::discDescription() const
 {
-    if (const MetadataEditorCommit *metadata = m_store->metadataSnapshot())
+    if (const MetadataEditorCommit *metadata = m_store->metadataSnapshot();
+        metadata && m_store->hasRunsCD())
         return albumText(metadata->albumFields.albumArtist, metadata->albumFields.album,
             qsizetype(metadata->tracks.size()));
     if (const std::optional<AudioCDInfo> &disc = m_modules.ripper.disc()) {
@@ -176,7 +178,7 @@ Fact AudioCDWorkflowScreen::netMD() const
 {
     const NetMDDeviceDescriptor *recorder = m_modules.netMD.status().connectionState.connectedDevice();
     const QString name = recorder ? recorder->modelName : u"NetMD"_s;
-    if (m_store->state()[Step::Transfer].kind == StepState::Failed)
+    if (m_store->hasRunsMiniDisc() && m_store->state()[Step::Transfer].kind == StepState::Failed)
         return { name + u" · "_s + tr("Fehler"), failure, u"error"_s };
     if (!recorder)
         return { tr("Kein NetMD-Gerät verbunden"), u"minus.circle"_s, u"info"_s };
@@ -188,7 +190,7 @@ Fact AudioCDWorkflowScreen::netMD() const
 Fact AudioCDWorkflowScreen::miniDiscFact() const
 {
     using MiniDisc = AudioCDWorkflowMiniDiscState;
-    const MiniDisc &disc = m_store->state().miniDisc;
+    const MiniDisc disc = m_store->miniDisc();
     const QString trackCount = tr("%1 Titel").arg(disc.trackCount);
     const Fact recording { tr("Transfer läuft"), u"arrow.left.arrow.right.circle.fill"_s, u"active"_s };
     if (m_store->state().isNetMDTransferActive())
@@ -264,7 +266,7 @@ double AudioCDWorkflowScreen::fraction(Step step) const
         return 0;
     if (step == Step::Transfer)
         return state.activeSubsystem == AudioCDWorkflowState::Transfer
-            ? std::max(0.0, m_modules.transfer.progress().fraction)
+            ? std::max(0.0, transferProgress().fraction)
             : 0;
     if (step == Step::Rip)
         return state.activeSubsystem == AudioCDWorkflowState::Rip
@@ -310,8 +312,15 @@ QString AudioCDWorkflowScreen::completedDetail(Step step) const
 {
     if (step == Step::Backup)
         return tr("Backup verifiziert");
-    const int ripped = m_modules.ripper.progress().itemCount;
-    return step == Step::Rip && ripped > 0 ? tr("%1 von %1 Tracks").arg(ripped) : m_store->state()[step].text;
+    const MetadataEditorCommit *metadata = m_store->metadataSnapshot();
+    return step == Step::Rip && metadata ? tr("%1 von %1 Tracks").arg(metadata->tracks.size())
+                                         : m_store->state()[step].text;
+}
+
+TransferProgress AudioCDWorkflowScreen::transferProgress() const
+{
+    const TransferStore &transfer = m_modules.transfer;
+    return transfer.isAnalyzing() || transfer.isTransferring() ? transfer.progress() : TransferProgress();
 }
 
 QString AudioCDWorkflowScreen::runningDetail(Step step) const
@@ -324,12 +333,13 @@ QString AudioCDWorkflowScreen::runningDetail(Step step) const
     // Its audio may still be on its way from the CD.
     if (state.activeSubsystem == AudioCDWorkflowState::Rip) {
         const CDRipProgress &rip = m_modules.ripper.progress();
-        return rip.itemNumber > 0 ? trackText(rip.completedTracks + 1, rip.itemCount, rip.item)
-                                  : tr("CD-Rip wird vorbereitet …");
+        if (rip.itemNumber == 0)
+            return tr("CD-Rip wird vorbereitet …");
+        const QString track = trackText(rip.completedTracks + 1, rip.itemCount, rip.item);
+        return step == Step::Rip ? track : runningTitle(Step::Rip) + u" · "_s + track;
     }
-    const TransferProgress &transfer = m_modules.transfer.progress();
-    return transfer.itemNumber > 0 ? trackText(transfer.itemNumber, transfer.itemCount, transfer.item)
-                                   : tr("Transfer wird vorbereitet …");
+    const QString text = transferProgress().text;
+    return text.isEmpty() ? tr("Transfer wird vorbereitet …") : text;
 }
 
 AudioCDWorkflowCard AudioCDWorkflowScreen::transferCard() const
@@ -339,9 +349,17 @@ AudioCDWorkflowCard AudioCDWorkflowScreen::transferCard() const
     if (const QString detail = state.miniDisc.detail();
         state[Step::Transfer].kind == StepState::Pending && !detail.isEmpty())
         card.state.text = detail;
-    const TransferProgress &progress = m_modules.transfer.progress();
-    if (card.isRunning && state.isNetMDTransferActive())
-        card.trackFraction = progress.itemFraction;
+    const TransferProgress progress = transferProgress();
+    const MetadataEditorCommit *metadata = m_store->metadataSnapshot();
+    if (card.isRunning && progress.stage >= TransferWorkflowStage::StartingTransfer
+        && progress.itemNumber > 0) {
+        card.track = trackText(progress.itemNumber, progress.itemCount, progress.item);
+        card.trackFraction = std::max(0.0, progress.itemFraction);
+    } else if (state[Step::Transfer].kind == StepState::Completed && metadata) {
+        const QStringList titles = titlesInDiscOrder(*metadata);
+        card.track = trackText(int(titles.size()), int(titles.size()), titles.value(titles.size() - 1));
+        card.trackFraction = 1;
+    }
     return card;
 }
 

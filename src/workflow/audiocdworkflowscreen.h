@@ -2,6 +2,8 @@
 
 #include "audiocdworkflowstore.h"
 
+#include "transfer/transferprogress.h"
+
 #include <QUrl>
 
 namespace Orvane {
@@ -31,7 +33,8 @@ struct AudioCDWorkflowCard
     Q_PROPERTY(Orvane::AudioCDWorkflowFact state MEMBER state CONSTANT)
     Q_PROPERTY(bool isRunning MEMBER isRunning CONSTANT)
     Q_PROPERTY(double fraction MEMBER fraction CONSTANT)
-    // Of the track that is being recorded; negative while none is.
+    // Of the track that is being recorded, or was the last: "Track 3 von 12 · Intro". Empty before the first.
+    Q_PROPERTY(QString track MEMBER track CONSTANT)
     Q_PROPERTY(double trackFraction MEMBER trackFraction CONSTANT)
 
 public:
@@ -40,7 +43,8 @@ public:
     AudioCDWorkflowFact state;
     bool isRunning = false;
     double fraction = 0;
-    double trackFraction = -1;
+    QString track;
+    double trackFraction = 0;
 };
 
 // What the workflow's screen says and allows: the run seen together with the modules that it drives.
@@ -129,6 +133,8 @@ signals:
 private:
     QString discDescription() const;
     AudioCDWorkflowFact miniDiscFact() const;
+    // Of the run's transfer. What another one has left there counts as none.
+    TransferProgress transferProgress() const;
     double fraction(AudioCDWorkflowStep step) const;
     AudioCDWorkflowCard card(AudioCDWorkflowStep step) const;
     QString completedDetail(AudioCDWorkflowStep step) const;

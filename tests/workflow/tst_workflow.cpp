@@ -1,18 +1,34 @@
 #include "workflowstation.h"
 
+#include "audiofiles.h"
+#include "base/newid.h"
+
+#include <mutex>
+
 using namespace Orvane;
 using Step = AudioCDWorkflowStep;
 using State = AudioCDWorkflowState;
 
 namespace {
 
+// Every thread writes to the log.
+std::mutex logLock;
 QString logged;
 QtMessageHandler previousHandler = nullptr;
 
 void note(QtMsgType type, const QMessageLogContext &context, const QString &text)
 {
-    logged += text + u'\n';
+    {
+        const std::lock_guard lock(logLock);
+        logged += text + u'\n';
+    }
     previousHandler(type, context, text);
+}
+
+bool isLogged(const QString &text)
+{
+    const std::lock_guard lock(logLock);
+    return logged.contains(text);
 }
 
 } // namespace
@@ -24,14 +40,15 @@ class TestWorkflow : public QObject
 private slots:
     void initTestCase() { previousHandler = qInstallMessageHandler(note); }
     void cleanupTestCase() { qInstallMessageHandler(previousHandler); }
-    void init() { logged.clear(); }
+    void init()
+    {
+        const std::lock_guard lock(logLock);
+        logged.clear();
+    }
 
     void recordsACDWithoutKeepingItsFiles()
     {
-        // Left by a run that was killed.
-        QVERIFY(QDir().mkpath(Program::dataFolder() + u"/AudioCDWorkflow/old"_s));
         Station station;
-        QTRY_COMPARE(station.staging(), QStringList());
         station.choose({ Step::Transfer });
         station.ripper.tracks()->toggle(1);
         station.ripper.tracks()->toggle(3);
@@ -41,15 +58,75 @@ private slots:
         QCOMPARE(titles(*station.recorder.disc()), u"Album: Eins|Zwei|Drei"_s);
         QCOMPARE(station.screen.summary(), QStringList { u"3 titel auf minidisc übertragen"_s });
         QCOMPARE(station.screen.netMD().text, u"Sony MZ-N707 · 3 Titel"_s);
-        QVERIFY(logged.contains(u"Workflow Transfer Quelle · Temporäres Staging · 3 Dateien\n"_s));
+        QVERIFY(isLogged(u"Workflow Transfer Quelle · Temporäres Staging · 3 Dateien\n"_s));
 
         QCOMPARE(station.staging(), QStringList());
         QCOMPARE(station.claims(), QStringList());
         QCOMPARE(station.ripper.destinationPath(), QString());
         QCOMPARE(station.ripper.completedFiles(), QStringList());
         QCOMPARE(station.transfer.tracks().size(), 0);
+        QCOMPARE(station.transfer.discTitle(), QString());
         QVERIFY(station.transfer.completedLabelDraft());
         QCOMPARE(station.transfer.completedLabelDraft()->metadata.artist, u"Band"_s);
+    }
+
+    void removesWhatAKilledRunHasLeft()
+    {
+        const QString root = Program::dataFolder() + u"/AudioCDWorkflow/"_s;
+        const QTemporaryDir elsewhere;
+        QVERIFY(QDir().mkpath(root + newID()));
+        QVERIFY(QDir().mkpath(root + u"mine"_s));
+        const QString link = newID();
+        QVERIFY(QFile::link(elsewhere.path(), root + link));
+        QVERIFY(QDir(elsewhere.path()).mkdir(u"music"_s));
+        const Station station;
+        QStringList rest { link, u"mine"_s };
+        rest.sort();
+        QTRY_COMPARE(station.staging(), rest);
+        QVERIFY(QDir(elsewhere.path()).exists(u"music"_s));
+        QVERIFY(QFile::remove(root + link));
+        QVERIFY(QDir(root).rmdir(u"mine"_s));
+    }
+
+    void givesTheTransferListBack()
+    {
+        Station station;
+        const QString file = station.folder.filePath(u"mine.flac"_s);
+        writeAudioFile(file);
+        station.transfer.importSelection({ .paths = { file }, .suggestedDiscTitle = u"Mix"_s });
+        QTRY_COMPARE(station.transfer.tracks().size(), 1);
+        station.transfer.updateTitle(station.transfer.tracks().front().id, u"Typed"_s);
+        station.choose({ Step::Rip, Step::Transfer });
+        station.run();
+        QCOMPARE(titles(*station.recorder.disc()), u"Album: Eins|Zwei|Drei"_s);
+        QCOMPARE(station.transfer.tracks().size(), 1);
+        QCOMPARE(station.transfer.tracks().front().title, u"Typed"_s);
+        QVERIFY(!station.transfer.tracks().front().recorded);
+        QCOMPARE(station.transfer.discTitle(), u"Mix"_s);
+        QCOMPARE(station.screen.transferCard().track, u"Track 3 von 3 · Drei"_s);
+    }
+
+    void itsPageDescribesTheNextDiscs()
+    {
+        Station station;
+        station.choose({ Step::Backup, Step::Transfer });
+        station.run();
+        QCOMPARE(station.screen.disc().text, u"Band – Album · 3 Tracks"_s);
+        QCOMPARE(station.screen.backup().text, u"Backup im aktuellen Workflow erstellt."_s);
+        QCOMPARE(station.screen.netMD().text, u"Sony MZ-N707 · 3 Titel"_s);
+
+        SimulatedCD next = album();
+        next.title = u"Next"_s;
+        next.tracks.pop_back();
+        station.drive.insert(next);
+        station.recorder.insert(oldDisc());
+        QTRY_VERIFY(station.netMD.canRead());
+        station.netMD.readDisc();
+        QTRY_COMPARE(station.screen.disc().text, u"Band – Next · 2 Tracks"_s);
+        QTRY_COMPARE(station.screen.backup().text, u"Bereit"_s);
+        QTRY_COMPARE(station.screen.netMD().text, u"Sony MZ-N707 · 5 Titel"_s);
+        QCOMPARE(station.screen.summary().size(), 2);
+        QCOMPARE(station.screen.backupCard().state.text, u"Backup verifiziert"_s);
     }
 
     void doesEverythingAtOnce()
@@ -183,7 +260,7 @@ private slots:
         QVERIFY2(station.store.state().errorMessage.contains(error),
             qPrintable(station.store.state().errorMessage));
         QCOMPARE(station.recorder.disc()->tracks.size(), size_t(5));
-        QVERIFY(!logged.contains(u"Track-Rip gestartet"_s));
+        QVERIFY(!isLogged(u"Track-Rip gestartet"_s));
         QCOMPARE(station.claims(), QStringList());
     }
 
@@ -220,7 +297,7 @@ private slots:
         QCOMPARE(state[Step::Rip].kind, AudioCDWorkflowStepState::Failed);
         QCOMPARE(state[Step::Transfer].kind, AudioCDWorkflowStepState::Pending);
         QCOMPARE(state.errorMessage, u"Track 2 konnte nicht gelesen werden."_s);
-        QVERIFY(logged.contains(u"Workflow Schritt fehlgeschlagen · Rip · "_s));
+        QVERIFY(isLogged(u"Workflow Schritt fehlgeschlagen · Rip · "_s));
         QCOMPARE(station.recorder.disc()->tracks.size(), size_t(0));
     }
 
@@ -265,6 +342,8 @@ private slots:
         QVERIFY(!station.drive.hasDisc());
         QTRY_VERIFY(!station.screen.canStart());
         QTRY_COMPARE(station.screen.disc().text, u"Keine lesbare Audio-CD erkannt"_s);
+        station.drive.insert(album());
+        QTRY_COMPARE(station.store.state().statusText, u"Bereit zum Starten"_s);
     }
 };
 
