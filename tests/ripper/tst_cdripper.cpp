@@ -247,6 +247,10 @@ private slots:
         load(fiveTracks());
         // That read finds an empty drive.
         m_drive->misbehave(SimulatedDrive::TestUnitReady, SimulatedDrive::sense(2, 0x3A));
+        // The drive answers only once the rip has begun.
+        m_drive->beforeCommand(0, [this] {
+            QMetaObject::invokeMethod(m_store.get(), [] {}, Qt::BlockingQueuedConnection);
+        });
         m_store->refresh();
         m_store->startRip();
         QTRY_VERIFY_WITH_TIMEOUT(!m_store->isRipping(), 30'000);

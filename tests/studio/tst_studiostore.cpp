@@ -217,7 +217,7 @@ private slots:
     void aBadFileIsNeverPlayedInSilence()
     {
         QFETCH(QString, next);
-        write(u"Album/good.flac"_s, 0.3);
+        write(u"Album/good.flac"_s, 20);
         write(u"Album/cut.flac"_s, 0.3);
         QVERIFY(QFile::resize(path(u"Album/cut.flac"_s), QFileInfo(path(u"Album/cut.flac"_s)).size() / 2));
         QFile empty(path(u"Album/empty.flac"_s));
@@ -238,6 +238,7 @@ private slots:
             QCOMPARE(m_store->currentTitle(), u"good"_s);
             m_store->setErrorMessage({});
         }
+        m_store->seek(20);
         QTRY_VERIFY(!m_store->errorMessage().isEmpty());
         QVERIFY(m_store->isStopped());
         QCOMPARE(m_store->leftMeter(), 0);

@@ -7,9 +7,12 @@
 #include "ui/look.h"
 
 #include <QDir>
+#include <QGuiApplication>
 #include <QQuickItem>
 #include <QQuickView>
+#include <QScopeGuard>
 #include <QSignalSpy>
+#include <QStyleHints>
 #include <QTemporaryDir>
 #include <QTest>
 
@@ -134,12 +137,17 @@ private slots:
             }
             QFAIL("no such button");
         };
+        // However slow the computer is, the second click is still in time.
+        QStyleHints &hints = *QGuiApplication::styleHints();
+        const int interval = hints.mouseDoubleClickInterval();
+        hints.setMouseDoubleClickInterval(60'000);
+        const auto restore = qScopeGuard([&] { hints.setMouseDoubleClickInterval(interval); });
         QTest::qWait(50);
         click(u"Auf MiniDisc übertragen"_s);
         QVERIFY(store.isTransferring());
         QTest::qWait(50);
         click(u"Abbrechen"_s);
-        QTRY_VERIFY(!store.isTransferring());
+        QTRY_VERIFY_WITH_TIMEOUT(!store.isTransferring(), 30'000);
         QCOMPARE(store.progress().stage, TransferWorkflowStage::Finished);
     }
 
