@@ -1,6 +1,7 @@
 pragma ComponentBehavior: Bound
 import QtQuick
 import QtQuick.Controls
+import Orvane.App
 import Orvane.Demo
 
 // What only the demo's main window offers.
@@ -11,7 +12,7 @@ Menu {
     required property DemoRecorder recorder
     required property DemoDrive drive
     required property DemoPrinter printer
-    readonly property GalleryWindow gallery: GalleryWindow {}
+    readonly property SingleWindow gallery: SingleWindow { GalleryWindow { } }
     readonly property PrintedPageWindow printedPage: PrintedPageWindow { printer: demo.printer }
 
     title: "Demo"
@@ -19,10 +20,7 @@ Menu {
 
     MenuItem {
         text: "Bausteine"
-        onTriggered: {
-            demo.gallery.show()
-            demo.gallery.requestActivate()
-        }
+        onTriggered: demo.gallery.open()
     }
     MenuSeparator { }
     MenuItem { text: "Rekorder anschließen"; onTriggered: demo.recorder.plugIn() }

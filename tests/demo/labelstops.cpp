@@ -17,7 +17,6 @@ std::vector<Tour::Stop> labelStops(Application &application)
     stops.push_back({ u"labels-settings"_s, [&application] {
                          application.root().setDestination(RootStore::SidebarDestination::Settings);
                          QQuickWindow &window = application.window();
-                         window.resize(980, 640);
                          QQuickItem *section = screenItem(application, "ManufacturerSettings");
                          waitUntil([&] { return section->y() > 0; });
                          QQuickItem *page = section->parentItem();

@@ -57,7 +57,6 @@ std::vector<Tour::Stop> shellStops(Application &application, DemoUpdates &update
         stops.push_back({ name, [&application, &window, share] {
                              application.program().diagnostics()->chooseParticipation(true);
                              application.root().setDestination(RootStore::SidebarDestination::Settings);
-                             window.resize(980, 640);
                              scroll(window, share);
                              return &window;
                          } });

@@ -38,6 +38,7 @@ namespace {
 constexpr int longestMotion = 1500;
 
 int warnings = 0;
+int waitsInVain = 0;
 QtMessageHandler previousHandler = nullptr;
 
 void countWarnings(QtMsgType type, const QMessageLogContext &context, const QString &text)
@@ -69,6 +70,13 @@ bool isLoadingPictures(const QQuickWindow &window)
     });
 }
 
+QQuickWindow *openedWindow(const QObject &menu, const char *name)
+{
+    auto *holder = menu.property(name).value<QObject *>();
+    QMetaObject::invokeMethod(holder, "open");
+    return holder->property("window").value<QQuickWindow *>();
+}
+
 // The window once its covers have arrived and its panels have slid in.
 QImage pictureAtRest(QQuickWindow &window)
 {
@@ -95,7 +103,10 @@ void waitUntil(const std::function<bool()> &isDone)
             loop.quit();
     });
     look.start(20);
-    QTimer::singleShot(60'000, &loop, &QEventLoop::quit);
+    QTimer::singleShot(60'000, &loop, [&] {
+        ++waitsInVain;
+        loop.quit();
+    });
     loop.exec();
 }
 
@@ -110,10 +121,7 @@ QQuickItem *screenItem(Application &application, const QByteArray &type)
 
 QQuickWindow *openMenuWindow(Application &application, const char *name)
 {
-    auto *menus = application.window().property("menuBar").value<QObject *>();
-    auto *holder = menus->property(name).value<QObject *>();
-    QMetaObject::invokeMethod(holder, "open");
-    return holder->property("window").value<QQuickWindow *>();
+    return openedWindow(*application.window().property("menuBar").value<QObject *>(), name);
 }
 
 Tour::Tour(Application &application, QObject *menu, DemoUpdates &updates, QString folder)
@@ -163,14 +171,15 @@ std::vector<Tour::Stop> Tour::stops()
     std::ranges::move(printingStops(m_application, *m_menu->property("printer").value<DemoPrinter *>()),
         std::back_inserter(stops));
     std::ranges::move(designerStops(m_application), std::back_inserter(stops));
-    std::ranges::move(transferStops(m_application), std::back_inserter(stops));
+    std::ranges::move(transferStops(m_application, *m_menu->property("recorder").value<DemoRecorder *>()),
+        std::back_inserter(stops));
     std::ranges::move(workflowStops(m_application, *m_menu->property("drive").value<DemoDrive *>(),
                           *m_menu->property("recorder").value<DemoRecorder *>()),
         std::back_inserter(stops));
     std::ranges::move(shellStops(m_application, m_updates), std::back_inserter(stops));
     for (int page = 0; page < 6; ++page) {
         stops.push_back({ u"gallery-%1"_s.arg(page + 1), [this, page] {
-                             auto *gallery = m_menu->property("gallery").value<QQuickWindow *>();
+                             QQuickWindow *gallery = openedWindow(*m_menu, "gallery");
                              gallery->setProperty("page", page);
                              return gallery;
                          } });
@@ -180,7 +189,14 @@ std::vector<Tour::Stop> Tour::stops()
 
 void Tour::visit(const Stop &stop)
 {
+    // What a page scrolls to is found in the smallest window.
+    m_application.window().resize(Stop().sizes.front());
+    waitsInVain = 0;
     QQuickWindow *window = stop.go();
+    if (waitsInVain > 0) {
+        QTextStream(stderr) << stop.name << " waited in vain\n";
+        ++m_failures;
+    }
     if (!window) {
         QTextStream(stderr) << stop.name << " did not open\n";
         ++m_failures;

@@ -14,7 +14,7 @@ namespace Orvane {
 class Application;
 class DemoUpdates;
 
-// What takes long is waited for, but not forever: the picture then shows what is wrong.
+// What takes long is waited for, but not forever: the tour then fails, and the picture shows what is wrong.
 void waitUntil(const std::function<bool()> &isDone);
 
 // An item of the main window by its file's name.

@@ -1,5 +1,7 @@
 #include "transferstops.h"
 
+#include "demorecorder.h"
+
 #include "app/application.h"
 #include "app/rootstore.h"
 #include "netmd/netmdstore.h"
@@ -12,7 +14,7 @@ namespace Orvane {
 
 using namespace Qt::StringLiterals;
 
-std::vector<Tour::Stop> transferStops(Application &application)
+std::vector<Tour::Stop> transferStops(Application &application, DemoRecorder &demoRecorder)
 {
     TransferStore &store = *application.root().transfer();
     NetMDStore &recorder = *application.root().netMD();
@@ -54,8 +56,10 @@ std::vector<Tour::Stop> transferStops(Application &application)
         waitUntil([&] { return !store.isTransferring(); });
     });
     add(u"transfer-finished"_s, [&] {
+        demoRecorder.setUploadHurried(true);
         store.startTransfer(recorder);
         waitUntil([&] { return !store.isTransferring(); });
+        demoRecorder.setUploadHurried(false);
     });
     add(u"transfer-catalogued"_s,
         [&] { application.root().transferScreen()->importToCollection(); });

@@ -4,7 +4,9 @@
 
 namespace Orvane {
 
+class DemoRecorder;
+
 // The transfer from an empty list to a recorded disc. The music is what writeDemoMusic() wrote.
-std::vector<Tour::Stop> transferStops(Application &application);
+std::vector<Tour::Stop> transferStops(Application &application, DemoRecorder &recorder);
 
 } // namespace Orvane
