@@ -6,8 +6,7 @@ namespace Orvane {
 
 using namespace Qt::StringLiterals;
 
-DriveReservation::DriveReservation(
-    OpticalDrives *drives, const QString &volumePath, const QString &sessionID)
+DriveReservation::DriveReservation(OpticalDrives *drives, const QString &volumePath, const QString &sessionID)
     : m_drives(drives)
     , m_volumePath(volumePath)
     , m_sessionID(sessionID)

@@ -266,8 +266,8 @@ void CDRipperStore::forgetCompletedRip()
 
 QCoro::Task<Outcome<RippedAlbum>> CDRipperStore::rip(RipOrder order, std::stop_token stop)
 {
-    const auto reservation = attempt(
-        [&] { m_reservation = m_drives.reserve(order.disc.volumePath, m_workflowClaim.owner()); });
+    const auto reservation
+        = attempt([&] { m_reservation = m_drives.reserve(order.disc.volumePath, m_workflowClaim.owner()); });
     if (!reservation.value)
         co_return failed(*reservation.error);
     begin(order);

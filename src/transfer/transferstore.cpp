@@ -225,8 +225,8 @@ QCoro::Task<Outcome<std::monostate>> TransferStore::importForWorkflow(
 {
     if (!isFreeFor(sessionID))
         co_return refused<std::monostate>(claimedText());
-    m_listBefore = ListBefore {
-        tracks(), discTitle(), m_labelContext, analysisIssueCount(), folderScanIncomplete() };
+    m_listBefore
+        = ListBefore { tracks(), discTitle(), m_labelContext, analysisIssueCount(), folderScanIncomplete() };
     const auto outcome = co_await readSelection(selection, stop);
     // Without one, the disc would get that of the list before.
     if (outcome.value)

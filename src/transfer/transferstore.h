@@ -83,7 +83,7 @@ public:
     Q_INVOKABLE void move(const QString &trackID, int offset);
     Q_INVOKABLE void remove(const QString &trackID);
     // The list that a workflow's import has replaced is back, with nothing of it recorded. Without one, the
-    // workflow's stays, but for the files of a folder that is gone. What was said of their recording stays, too.
+    // workflow's stays, but for the files of a folder that is gone. What was said of their recording stays.
     void restoreListAfterWorkflow(const QString &removedFolder);
 
     // To be given to the disc; an empty one leaves the title that it has.

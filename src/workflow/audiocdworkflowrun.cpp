@@ -148,14 +148,17 @@ QCoro::Task<void> AudioCDWorkflowRun::checkPrerequisites(NetMDDiscInfo disc, std
 QCoro::Task<void> AudioCDWorkflowRun::checkSource(std::stop_token stop)
 {
     const qint64 size = byteCount(m_order.disc);
-    const qint64 temporarySize = TransferAudioConverter::temporaryBytes(
-        plannedTracks(m_order.disc, m_order.metadata), m_order.mode);
-    std::vector<PlannedFiles> files { { ripFolder(), size }, { QDir::tempPath(), temporarySize } };
+    const qint64 temporarySize
+        = TransferAudioConverter::temporaryBytes(plannedTracks(m_order.disc, m_order.metadata), m_order.mode);
+    const bool isTemporary = !m_order.has(Step::Rip);
+    // The folder above tells the user more than a name that nobody gave.
+    const QString folder = isTemporary ? QFileInfo(ripFolder()).path() : ripFolder();
+    std::vector<PlannedFiles> files { { folder, size }, { QDir::tempPath(), temporarySize } };
     if (m_order.has(Step::Backup))
         files.push_back({ m_modules.backup.destinationPath(), size });
-    const auto look = [files, folder = m_order.has(Step::Rip) ? QString() : m_order.stagingFolder] {
-        if (!folder.isEmpty())
-            createStagingFolder(folder);
+    const auto look = [files, isTemporary, stagingFolder = m_order.stagingFolder] {
+        if (isTemporary)
+            createStagingFolder(stagingFolder);
         requireRoom(files);
     };
     co_await m_queue.run(look);
@@ -202,7 +205,8 @@ QCoro::Task<void> AudioCDWorkflowRun::eraseMiniDisc(NetMDDiscInfo before, std::s
     m_miniDiscRecord.isMusicErased = true;
     show(State::MiniDiscErase, MiniDisc::Erasing);
     // Always finishes.
-    const NetMDDiscInfo disc = (co_await m_modules.netMD.eraseDiscForWorkflow(m_order.sessionID)).valueOrThrow();
+    const NetMDDiscInfo disc
+        = (co_await m_modules.netMD.eraseDiscForWorkflow(m_order.sessionID)).valueOrThrow();
     record(u"Workflow MiniDisc gelöscht"_s);
     show(State::MiniDiscErase, MiniDisc::VerifyingErase);
     record(u"Workflow MiniDisc nach Löschen geprüft · Tracks %1"_s.arg(disc.tracks.size()));

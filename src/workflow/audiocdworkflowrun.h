@@ -50,8 +50,8 @@ struct AudioCDWorkflowOrder
     bool has(AudioCDWorkflowStep step) const;
 };
 
-// One run: from the CD in the drive to everything that was ticked. The modules and the drive are claimed for its
-// session.
+// One run: from the CD in the drive to everything that was ticked. The modules and the drive are claimed for
+// its session.
 class AudioCDWorkflowRun : public QObject
 {
     Q_OBJECT

@@ -117,8 +117,7 @@ void AudioCDWorkflowScreen::chooseMode(int mode)
 
 QString AudioCDWorkflowScreen::discDescription() const
 {
-    if (const MetadataEditorCommit *metadata = m_store->metadataSnapshot();
-        metadata && m_store->hasRunsCD())
+    if (const MetadataEditorCommit *metadata = m_store->metadataSnapshot(); metadata && m_store->hasRunsCD())
         return albumText(metadata->albumFields.albumArtist, metadata->albumFields.album,
             qsizetype(metadata->tracks.size()));
     if (const std::optional<AudioCDInfo> &disc = m_modules.ripper.disc()) {

@@ -55,9 +55,10 @@ QString logName(const std::optional<Step> &step)
 
 AudioCDWorkflowMiniDiscState AudioCDWorkflowMiniDiscState::ready(const NetMDDiscInfo &disc)
 {
-    return {
-        .kind = Ready, .trackCount = int(disc.tracks.size()), .isWriteProtected = !disc.canBeWritten(), .text = {}
-    };
+    return { .kind = Ready,
+        .trackCount = int(disc.tracks.size()),
+        .isWriteProtected = !disc.canBeWritten(),
+        .text = {} };
 }
 
 QString AudioCDWorkflowMiniDiscState::detail() const

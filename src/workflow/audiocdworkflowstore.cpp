@@ -151,8 +151,8 @@ bool AudioCDWorkflowStore::hasReadableDisc() const
 bool AudioCDWorkflowStore::isPreparingPrerequisites() const
 {
     AudioCDBackupStore &backup = m_modules.backup;
-    const bool isCheckingFolder = backup.disc()->isKnown() && !backup.destinationPath().isEmpty()
-        && !backup.backupPresence();
+    const bool isCheckingFolder
+        = backup.disc()->isKnown() && !backup.destinationPath().isEmpty() && !backup.backupPresence();
     // What the backup's look-up finds gives the titles where the ripper's has found nothing.
     return hasSelection()
         && (m_modules.ripper.isRefreshing() || m_modules.ripper.metadata()->isSearching()
@@ -198,7 +198,8 @@ QString AudioCDWorkflowStore::validatePrerequisites() const
     if (m_includesBackup && (m_includesRip || m_includesTransfer)
         && !isSameDisc(
             modules.ripper.disc()->tableOfContents, modules.backup.disc()->inspection().disc.tableOfContents))
-        return tr("Die Audio-CD wurde gewechselt. Bitte unter „CD Ripper“ und „Audio-CD Backup“ neu einlesen.");
+        return tr(
+            "Die Audio-CD wurde gewechselt. Bitte unter „CD Ripper“ und „Audio-CD Backup“ neu einlesen.");
     const QString miniDisc = m_includesTransfer ? validateMiniDisc() : QString();
     return miniDisc.isEmpty() ? validateDestinations() : miniDisc;
 }

@@ -13,8 +13,8 @@ struct PlannedFiles
     qint64 byteCount = 0;
 };
 
-// Throws when a disk has no room for everything that goes to it. One that doesn't tell counts as large enough.
-// Waits for the disks.
+// Throws when a disk has no room for everything that goes to it. One that doesn't tell counts as large
+// enough. Waits for the disks.
 void requireRoom(const std::vector<PlannedFiles> &files);
 
 } // namespace Orvane

@@ -332,6 +332,15 @@ private slots:
         QTRY_COMPARE(station.store.state().activeSubsystem, State::Rip);
     }
 
+    void waitsForTheBackupsFolder()
+    {
+        Station station;
+        station.choose({ Step::Backup });
+        station.backup.setDestination(QUrl::fromLocalFile(station.chooseFolder(u"other"_s)));
+        QVERIFY(!station.screen.canStart());
+        QTRY_VERIFY(station.screen.canStart());
+    }
+
     void ejectsTheCD()
     {
         Station station;

@@ -21,11 +21,12 @@ private slots:
             QTest::newRow(name) << act << reason;
         };
         row("CD ejected", u"Keine Audio-CD eingelegt."_s, [](Station &station) { station.drive.eject(); });
-        row("CD swapped", u"Im optischen Laufwerk liegt inzwischen eine andere Disc."_s, [](Station &station) {
-            SimulatedCD other = album();
-            other.tracks.pop_back();
-            station.drive.insert(other);
-        });
+        row("CD swapped", u"Im optischen Laufwerk liegt inzwischen eine andere Disc."_s,
+            [](Station &station) {
+                SimulatedCD other = album();
+                other.tracks.pop_back();
+                station.drive.insert(other);
+            });
         row("drive unplugged", u"Keine Audio-CD eingelegt."_s,
             [](Station &station) { station.scsi.unplug(station.drive); });
         row("folder gone", u"Der gewählte Zielordner ist nicht erreichbar."_s,
