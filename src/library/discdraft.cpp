@@ -119,4 +119,34 @@ void DiscDraft::takeContents(const NetMDDiscInfo &disc)
     recordingMode = commonMode(tracks);
 }
 
+bool DiscDraft::takeEdits(const DiscDraft &edited, const DiscDraft &original)
+{
+    const auto take = [&](auto field) {
+        if (edited.*field != original.*field)
+            this->*field = edited.*field;
+    };
+    take(&DiscDraft::mdNumber);
+    take(&DiscDraft::discTitle);
+    take(&DiscDraft::artist);
+    take(&DiscDraft::album);
+    take(&DiscDraft::year);
+    take(&DiscDraft::genre);
+    take(&DiscDraft::discColor);
+    take(&DiscDraft::manufacturer);
+    take(&DiscDraft::discType);
+    take(&DiscDraft::recordingMode);
+    take(&DiscDraft::notes);
+    take(&DiscDraft::artworkData);
+    take(&DiscDraft::groupsText);
+
+    if (tracks == original.tracks) {
+        tracks = edited.tracks;
+        return true;
+    }
+    // Saving numbers the tracks, which is no edit.
+    DiscDraft numbered = original;
+    numbered.normalizeTrackNumbers();
+    return edited.tracks == numbered.tracks;
+}
+
 } // namespace Orvane

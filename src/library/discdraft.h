@@ -30,6 +30,10 @@ struct DiscDraft : MiniDiscEntry
     // keeps its id and what a recorder doesn't know.
     void takeContents(const NetMDDiscInfo &disc);
 
+    // What the user changed since the editing began; all else stays. So do tracks that aren't the original's any
+    // more: the disc was recorded anew meanwhile. False when edits of the tracks are lost by that.
+    bool takeEdits(const DiscDraft &edited, const DiscDraft &original);
+
     bool operator==(const DiscDraft &) const = default;
 
     // Tells one editing from another, also of the same disc.

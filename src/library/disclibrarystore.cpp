@@ -196,14 +196,26 @@ QCoro::Task<std::optional<MiniDisc>> DiscLibraryStore::save(DiscDraft draft)
     const bool isEdited = isPresented(draft.id);
     if (isEdited && m_database)
         m_isSaving = true;
-    const auto save = [draft, artwork = isEdited ? m_artwork : std::nullopt](
-                          MiniDiscRepository &repository) mutable {
+    const auto losesTrackEdits = std::make_shared<bool>(false);
+    const Change save = [draft, original = isEdited ? *m_presentedDraft : DiscDraft(),
+                            artwork = isEdited ? m_artwork : std::nullopt,
+                            losesTrackEdits](MiniDiscRepository &repository) mutable {
         if (artwork)
             draft.artworkData = artwork->result().valueOrThrow();
-        return draft.recordID.isEmpty() ? repository.create(draft)
-                                        : repository.update(draft.recordID, draft);
+        if (draft.recordID.isEmpty())
+            return repository.create(draft);
+        std::optional<DiscDraft> stored = repository.draft(draft.recordID);
+        if (!stored)
+            throw RepositoryError::discNotFound();
+        *losesTrackEdits = !stored->takeEdits(draft, original);
+        return repository.update(draft.recordID, *stored);
     };
-    return write(save, draft.id);
+    const std::optional<MiniDisc> record = co_await write(save, draft.id);
+    if (record && *losesTrackEdits)
+        m_errorMessage = tr("%1 wurde inzwischen neu aufgenommen. Die neuen Tracks bleiben, wie sie sind; alle "
+                            "anderen Änderungen sind gesichert.")
+                             .arg(record->mdNumber);
+    co_return record;
 }
 
 void DiscLibraryStore::readArtwork(const QUrl &file)

@@ -80,7 +80,8 @@ public:
     // The changes, up to replaceFromNetMD, are written one after the other, beside the main thread. Each gives
     // the record as it is now stored, or none with an error message.
 
-    // The editor stays open until its draft is stored. A cover that is still being read is saved with it.
+    // The editor stays open until its draft is stored. A cover that is still being read is saved with it. Of a
+    // disc that is there already, only what the user changed is written.
     QCoro::Task<std::optional<MiniDisc>> save(DiscDraft draft);
     // Whether the draft in the editor is being saved.
     bool isSaving() const { return m_isSaving; }

@@ -247,6 +247,35 @@ private slots:
         m_store->cancelEditing();
         QVERIFY(!m_store->isEditing());
     }
+    void savingWritesOnlyWhatTheUserChanged_data()
+    {
+        QTest::addColumn<bool>("changesTracks");
+        QTest::newRow("tracks left alone") << false;
+        QTest::newRow("tracks changed") << true;
+    }
+
+    void savingWritesOnlyWhatTheUserChanged()
+    {
+        QFETCH(bool, changesTracks);
+        const QString id = add(u"MD-0001"_s, u"Old"_s, { track(u"a"_s), track(u"b"_s) });
+        m_store->editSelectedDisc();
+        DiscDraft edited = *m_store->presentedDraft();
+        edited.notes = u"mine"_s;
+        edited.groupsText = u"Rock"_s;
+        if (changesTracks)
+            edited.tracks[0].title = u"A"_s;
+        QVERIFY(QCoro::waitFor(m_store->replaceFromNetMD(recorderDisc(u"New"_s, { 10, 20, 30 }), id)));
+        const std::vector<MDTrack> recorded = m_store->tracks(id);
+
+        const std::optional<MiniDisc> saved = save(edited);
+        QVERIFY(saved && !m_store->isEditing());
+        QCOMPARE(saved->discTitle, u"New"_s);
+        QCOMPARE(saved->notes, u"mine"_s);
+        QCOMPARE(saved->groups, QStringList { u"Rock"_s });
+        QVERIFY(m_store->tracks(id) == recorded);
+        QCOMPARE(m_store->errorMessage().isEmpty(), !changesTracks);
+    }
+
 
     void recorderDiscsFindTheirRecords()
     {
