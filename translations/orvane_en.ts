@@ -3959,8 +3959,12 @@
 <context>
     <name>Orvane::DiscLibraryStore</name>
     <message>
-        <source>„%1“ ist leer.</source>
-        <translation>“%1” is empty.</translation>
+        <source>%1 wurde inzwischen neu aufgenommen. Die neuen Tracks bleiben, wie sie sind; alle anderen Änderungen sind gesichert.</source>
+        <translation>%1 has been recorded anew in the meantime. The new tracks stay as they are; all other changes are saved.</translation>
+    </message>
+    <message>
+        <source>„%1“ lässt sich nicht als Bild lesen.</source>
+        <translation>“%1” cannot be read as an image.</translation>
     </message>
     <message>
         <source>%1 – %2 wird nur aus Orvane entfernt. Die physische MiniDisc bleibt unverändert.</source>

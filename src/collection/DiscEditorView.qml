@@ -37,8 +37,11 @@ Sheet {
     }
     FileDialog {
         id: pictures
+
+        readonly property string patterns: "*.jpg *.jpeg *.png *.webp *.gif *.bmp *.tif *.tiff"
+
         title: qsTr("Cover wählen")
-        nameFilters: [qsTr("Bilder") + " (*.jpg *.jpeg *.png *.webp *.gif *.bmp *.tif *.tiff)", qsTr("Alle Dateien") + " (*)"]
+        nameFilters: [`${qsTr("Bilder")} (${patterns} ${patterns.toUpperCase()})`, qsTr("Alle Dateien") + " (*)"]
         onAccepted: sheet.store.readArtwork(selectedFile)
     }
 

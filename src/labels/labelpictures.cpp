@@ -2,7 +2,7 @@
 
 #include "embeddedsvg.h"
 
-#include "ui/pictures.h"
+#include "base/pictures.h"
 
 #include <QBuffer>
 #include <QImageReader>

@@ -4,6 +4,7 @@
 #include "netmddiscinfo.h"
 
 #include "base/files.h"
+#include "base/pictures.h"
 #include "logging/logging.h"
 
 #include <QCoroFuture>
@@ -224,8 +225,8 @@ void DiscLibraryStore::readArtwork(const QUrl &file)
         return;
     const auto read = [path = file.toLocalFile()] {
         const QByteArray data = readWhole(path, largestArtwork);
-        if (data.isEmpty())
-            throw FileError(tr("„%1“ ist leer.").arg(path));
+        if (readPicture(data, { 256, 256 }, Qt::KeepAspectRatio).isNull())
+            throw FileError(tr("„%1“ lässt sich nicht als Bild lesen.").arg(path));
         return data;
     };
     m_artwork = m_reader.attempt(read);

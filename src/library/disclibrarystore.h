@@ -72,7 +72,7 @@ public:
     bool hasUnsavedChanges() const { return m_hasUnsavedChanges; }
     void setHasUnsavedChanges(bool hasChanges) { m_hasUnsavedChanges = hasChanges; }
     QBindable<bool> bindableHasUnsavedChanges() { return &m_hasUnsavedChanges; }
-    // Reads the picture that the user chose; artworkRead hands it to the editor. One that can't be read gives
+    // Reads the picture that the user chose; artworkRead hands it to the editor. One that can't be shown gives
     // an error message instead, and the draft keeps the cover it has.
     Q_INVOKABLE void readArtwork(const QUrl &file);
     bool isReadingArtwork() const { return m_artwork.has_value(); }

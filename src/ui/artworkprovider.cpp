@@ -1,7 +1,8 @@
 #include "artworkprovider.h"
 
-#include "pictures.h"
 #include "theme/symbols.h"
+
+#include "base/pictures.h"
 
 #include <QCache>
 #include <QHash>

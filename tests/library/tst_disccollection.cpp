@@ -6,6 +6,8 @@
 #include "base/newid.h"
 
 #include <QAbstractItemModelTester>
+#include <QBuffer>
+#include <QImage>
 #include <QSignalSpy>
 #include <QTemporaryDir>
 #include <QTest>
@@ -36,6 +38,16 @@ NetMDDiscInfo recorderDisc(const QString &title, const std::vector<double> &dura
         disc.tracks.push_back({ number, u"R%1"_s.arg(number), seconds, NetMDTrackEncoding::SpStereo, {} });
     }
     return disc;
+}
+
+QByteArray pngFile()
+{
+    QByteArray bytes;
+    QBuffer file(&bytes);
+    QImage picture(8, 8, QImage::Format_RGB32);
+    picture.fill(Qt::red);
+    picture.save(&file, "PNG");
+    return bytes;
 }
 
 } // namespace
@@ -235,18 +247,6 @@ private slots:
         QCOMPARE(m_store->tracks(id)[1].title, u"b"_s);
     }
 
-    void aRecorderImportLeavesTheEditorOpen()
-    {
-        m_store->newDisc();
-        const DiscDraft draft = *m_store->presentedDraft();
-        QVERIFY(QCoro::waitFor(m_store->importNetMDDiscAsNew(recorderDisc(u"Imported"_s, {}))));
-        QVERIFY(m_store->presentedDraft() == draft);
-        // The import took the number that was proposed.
-        QVERIFY(!save(draft));
-        QVERIFY(m_store->isEditing());
-        m_store->cancelEditing();
-        QVERIFY(!m_store->isEditing());
-    }
     void savingWritesOnlyWhatTheUserChanged_data()
     {
         QTest::addColumn<bool>("changesTracks");
@@ -276,6 +276,18 @@ private slots:
         QCOMPARE(m_store->errorMessage().isEmpty(), !changesTracks);
     }
 
+    void aRecorderImportLeavesTheEditorOpen()
+    {
+        m_store->newDisc();
+        const DiscDraft draft = *m_store->presentedDraft();
+        QVERIFY(QCoro::waitFor(m_store->importNetMDDiscAsNew(recorderDisc(u"Imported"_s, {}))));
+        QVERIFY(m_store->presentedDraft() == draft);
+        // The import took the number that was proposed.
+        QVERIFY(!save(draft));
+        QVERIFY(m_store->isEditing());
+        m_store->cancelEditing();
+        QVERIFY(!m_store->isEditing());
+    }
 
     void recorderDiscsFindTheirRecords()
     {
@@ -466,22 +478,25 @@ private slots:
     {
         QTemporaryDir folder;
         const QString file = folder.filePath(u"cover.png"_s);
-        writeAtomically(file, "picture");
+        const QByteArray picture = pngFile();
+        writeAtomically(file, picture);
         m_store->newDisc();
         QSignalSpy read(m_store.get(), &DiscLibraryStore::artworkRead);
         m_store->readArtwork(QUrl::fromLocalFile(file));
         QVERIFY(read.wait());
-        QCOMPARE(read.takeFirst().front().toByteArray(), "picture");
+        QCOMPARE(read.takeFirst().front().toByteArray(), picture);
 
-        const QUrl missing = QUrl::fromLocalFile(folder.filePath(u"missing.png"_s));
-        m_store->readArtwork(missing);
-        QTRY_VERIFY(m_store->errorMessage().contains(u"missing.png"_s));
+        writeAtomically(folder.filePath(u"damaged.png"_s), picture.first(20));
+        for (const QString &name : { u"missing.png"_s, u"damaged.png"_s }) {
+            m_store->readArtwork(QUrl::fromLocalFile(folder.filePath(name)));
+            QTRY_VERIFY(m_store->errorMessage().contains(name));
+        }
         QVERIFY(read.isEmpty());
 
         // Saved while it is still being read: a pipe holds the reader up.
         const QString slow = folder.filePath(u"slow.png"_s);
         QCOMPARE(::mkfifo(QFile::encodeName(slow).constData(), 0600), 0);
-        for (const QByteArray &content : { QByteArray(), QByteArray("slow picture") }) {
+        for (const QByteArray &content : { QByteArray(), picture }) {
             m_store->readArtwork(QUrl::fromLocalFile(slow));
             auto saved = m_store->save(*m_store->presentedDraft());
             QVERIFY(m_store->isSaving());

@@ -1,6 +1,6 @@
+#include "base/pictures.h"
 #include "ui/artworkprovider.h"
 #include "ui/look.h"
-#include "ui/pictures.h"
 #include "ui/theme/symbols.h"
 #include "ui/unsavedartwork.h"
 
