@@ -44,6 +44,7 @@ Sheet {
     ]
 
     component Value: SelectableLabel {
+        font.pixelSize: Theme.callout
         Layout.fillWidth: true
         // The layout doesn't notice when a text that was once squeezed needs fewer lines again.
         Layout.minimumWidth: 300

@@ -26,6 +26,8 @@ void installLook(QQmlEngine &engine)
     QFont font = QGuiApplication::font();
     if (const QString inter = QStringLiteral("Inter"); QFontDatabase::hasFamily(inter))
         font.setFamily(inter);
+    // Pickers measure their texts before they stand in a window.
+    font.setPixelSize(14);
     QGuiApplication::setFont(font);
 
     // Qt's own dialogs find the style's parts by its name.

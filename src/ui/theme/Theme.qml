@@ -23,7 +23,7 @@ QtObject {
     // Font sizes in pixels
     readonly property int title: 22
     readonly property int headline: 16
-    readonly property int body: 14
+    readonly property int body: Application.font.pixelSize
     readonly property int callout: 13
     readonly property int caption: 12
     readonly property int smallCaption: 11
