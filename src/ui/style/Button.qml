@@ -5,7 +5,9 @@ import Orvane.Theme
 T.Button {
     id: control
 
-    readonly property color ink: highlighted ? Theme.textOnAccent : palette.buttonText
+    // While it can't be pressed, it is like any other.
+    readonly property bool isAccented: highlighted && enabled
+    readonly property color ink: isAccented ? Theme.textOnAccent : palette.buttonText
 
     implicitWidth: Math.max(implicitBackgroundWidth, implicitContentWidth + leftPadding + rightPadding)
     implicitHeight: Math.max(implicitBackgroundHeight, implicitContentHeight + topPadding + bottomPadding)
@@ -37,7 +39,7 @@ T.Button {
         color: control.ink
     }
     background: Rectangle {
-        readonly property color base: control.highlighted ? Theme.accent
+        readonly property color base: control.isAccented ? Theme.accent
                                     : control.checked ? Theme.selection
                                     : control.flat ? "transparent" : control.palette.button
 
@@ -46,7 +48,7 @@ T.Button {
         color: control.down ? Qt.tint(base, Qt.alpha("black", 0.25))
              : control.hovered ? Qt.tint(base, Qt.alpha("white", 0.08)) : base
         border {
-            width: control.flat || control.highlighted ? 0 : 1
+            width: control.flat || control.isAccented ? 0 : 1
             color: control.checked ? Theme.accent : Qt.alpha("white", 0.1)
         }
 
