@@ -78,6 +78,11 @@ Dialog {
     }
 
     onShownChanged: shown ? open() : close()
+    // Its keys work at once, and not on what was used last before it closed.
+    onAboutToShow: {
+        scroller.contentItem.focus = true
+        scroller.focus = true
+    }
 
     parent: Overlay.overlay
     anchors.centerIn: parent

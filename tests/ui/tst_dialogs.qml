@@ -165,6 +165,20 @@ TestCase {
         save.enabled = true
     }
 
+    function test_returnSavesInASheetJustOpened() {
+        sheet.open()
+        tryVerify(() => sheet.opened)
+        cancel.forceActiveFocus()
+        keyClick(Qt.Key_Return)
+        tryVerify(() => !sheet.visible)
+        sheet.open()
+        tryVerify(() => sheet.opened)
+        keyClick(Qt.Key_Return)
+        compare(answers, ["saved"])
+        keyClick(Qt.Key_Tab)
+        verify(field.activeFocus)
+    }
+
     function test_returnInAnOpenPickerChooses() {
         sheet.open()
         tryVerify(() => sheet.opened)
@@ -218,7 +232,7 @@ TestCase {
             id: sheet
             title: "Bearbeiten"
             buttons: [
-                Button { text: "Abbrechen"; onClicked: sheet.reject() },
+                Button { id: cancel; text: "Abbrechen"; onClicked: sheet.reject() },
                 Button { id: save; text: "Sichern"; highlighted: true; onClicked: test.answers.push("saved") }
             ]
 
