@@ -16,7 +16,10 @@ Sheet {
     isSaving: store.isSaving
     isChanged: store.hasUnsavedChanges
     width: Math.min(900, (parent?.width ?? 900) - 2 * Theme.page)
-    onOpened: title.forceActiveFocus(Qt.OtherFocusReason)
+    onOpened: {
+        title.forceActiveFocus(Qt.OtherFocusReason)
+        title.selectAll()
+    }
     onRejected: store.cancelEditing()
     buttons: [
         Button {
