@@ -10,8 +10,7 @@ RowLayout {
     property string kind: "info" // "success", "warning", "error"
     property bool busy: false
 
-    readonly property color tint: ({ success: Theme.success, warning: Theme.warning, error: Theme.error })[kind]
-                                  ?? Theme.secondaryText
+    readonly property color tint: Theme.tint(kind)
 
     spacing: Theme.small
 

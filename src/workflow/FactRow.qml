@@ -10,8 +10,7 @@ RowLayout {
 
     required property string title
     required property audioCDWorkflowFact fact
-    readonly property color tint: ({ success: Theme.success, warning: Theme.warning, error: Theme.error,
-                                     active: Theme.accent })[fact.kind] ?? Theme.secondaryText
+    readonly property color tint: Theme.tint(fact.kind)
 
     spacing: Theme.small
 

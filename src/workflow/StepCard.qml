@@ -9,8 +9,7 @@ Rectangle {
     id: root
 
     required property audioCDWorkflowCard card
-    readonly property color tint: ({ success: Theme.success, warning: Theme.warning, error: Theme.error,
-                                     active: Theme.accent })[card.state.kind] ?? Theme.secondaryText
+    readonly property color tint: Theme.tint(card.state.kind)
 
     visible: card.title !== ""
     implicitHeight: column.implicitHeight + 20

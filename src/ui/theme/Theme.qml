@@ -20,6 +20,11 @@ QtObject {
     readonly property color warning: "#efa94d"
     readonly property color error: "#f2766f"
 
+    // How a message of some kind is coloured: "success", "warning", "error", "active" or any other.
+    function tint(kind) {
+        return ({ success, warning, error, active: accent })[kind] ?? secondaryText
+    }
+
     // Font sizes in pixels
     readonly property int title: 22
     readonly property int headline: 16
