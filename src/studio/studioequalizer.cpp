@@ -15,16 +15,18 @@ constexpr std::size_t treble = 16;
 constexpr std::size_t highPass = 17;
 constexpr std::size_t lowPass = 18;
 
-// Settings move on once in so many frames.
-constexpr std::size_t glideFrames = 32;
+// Settings move on once in so many frames; in between, each frame is a small step on the way.
+constexpr std::size_t glideFrames = 64;
 constexpr std::size_t longestPart = 256;
 
-// Most of the way within 10 ms.
+// Most of the way within 20 ms.
 double towards(double value, double target, double nearEnough)
 {
     const double next = value + (target - value) * 0.15;
     return std::abs(target - next) <= nearEnough ? target : next;
 }
+
+double factorOf(double decibels) { return std::pow(10, decibels / 20); }
 
 } // namespace
 
@@ -109,6 +111,9 @@ void StudioEqualizer::setSampleRate(int sampleRate)
     for (Filter &filter : m_filters)
         filter.first = filter.second = Frame {};
     glide(true);
+    for (Filter &filter : m_filters)
+        filter.heard = filter.tuned;
+    m_factor = factorOf(m_headroom);
 }
 
 // False when everything stands where it should.
@@ -143,6 +148,7 @@ void StudioEqualizer::Filter::tune(double sampleRate)
     isNeutral = setting.frequency >= sampleRate / 2 || (isPass ? setting.amount == 0 : setting.gain == 0);
     if (isNeutral) {
         first = second = Frame {};
+        tuned = heard = Coefficients {};
         return;
     }
     const double angle = 2 * std::numbers::pi * setting.frequency / sampleRate;
@@ -150,6 +156,7 @@ void StudioEqualizer::Filter::tune(double sampleRate)
     const double cosine = std::cos(angle);
     const double strength = std::pow(10, setting.gain / 40);
     const double slope = sine / std::numbers::sqrt2;
+    auto &[b0, b1, b2, a1, a2] = tuned;
     double a0 = 1 + slope;
     a1 = -2 * cosine;
     a2 = 1 - slope;
@@ -201,9 +208,19 @@ void StudioEqualizer::Filter::process(std::span<Frame> frames)
 {
     if (isNeutral)
         return;
+    const double part = 1 / double(frames.size());
+    const Coefficients step { (tuned.b0 - heard.b0) * part, (tuned.b1 - heard.b1) * part,
+        (tuned.b2 - heard.b2) * part, (tuned.a1 - heard.a1) * part, (tuned.a2 - heard.a2) * part };
+    auto [b0, b1, b2, a1, a2] = heard;
+    heard = tuned;
     Frame one = first;
     Frame two = second;
     for (Frame &frame : frames) {
+        b0 += step.b0;
+        b1 += step.b1;
+        b2 += step.b2;
+        a1 += step.a1;
+        a2 += step.a2;
         const Frame input = frame;
         const Frame output = b0 * input + one;
         one = b1 * input - a1 * output + two;
@@ -234,15 +251,19 @@ void StudioEqualizer::process(std::span<float> samples)
 
 void StudioEqualizer::processPart(std::span<float> samples)
 {
-    const bool isNeutral = m_headroom == 0
+    const bool isNeutral = m_headroom == 0 && m_factor == 1
         && std::ranges::all_of(m_filters, [](const Filter &filter) { return filter.isNeutral; });
     if (isNeutral)
         return;
     std::array<Frame, longestPart> frames;
     const std::span<Frame> part = std::span(frames).first(samples.size() / 2);
-    const double factor = std::pow(10, m_headroom / 20);
-    for (std::size_t frame = 0; frame < part.size(); ++frame)
-        part[frame] = Frame { samples[2 * frame], samples[2 * frame + 1] } * factor;
+    const double factor = factorOf(m_headroom);
+    const double step = (factor - m_factor) / double(part.size());
+    for (std::size_t frame = 0; frame < part.size(); ++frame) {
+        m_factor += step;
+        part[frame] = Frame { samples[2 * frame], samples[2 * frame + 1] } * m_factor;
+    }
+    m_factor = factor;
     for (Filter &filter : m_filters)
         filter.process(part);
     for (std::size_t frame = 0; frame < part.size(); ++frame) {

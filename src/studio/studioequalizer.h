@@ -57,13 +57,20 @@ private:
         Setting setting() const { return { frequency, bandwidth, gain, amount }; }
     };
 
+    struct Coefficients
+    {
+        double b0 = 1, b1 = 0, b2 = 0, a1 = 0, a2 = 0;
+    };
+
     struct Filter
     {
         Kind kind = Kind::Peak;
         Setting setting;
         // Changes nothing, so it needn't be computed.
         bool isNeutral = true;
-        double b0 = 1, b1 = 0, b2 = 0, a1 = 0, a2 = 0;
+        Coefficients tuned;
+        // As of the last frame; the next ones lead on to what is tuned.
+        Coefficients heard;
         Frame first {}, second {};
 
         void tune(double sampleRate);
@@ -79,7 +86,9 @@ private:
     std::atomic<float> m_targetHeadroom = 0;
 
     std::array<Filter, bandCount> m_filters;
+    // In dB, and the factor of the last frame.
     double m_headroom = 0;
+    double m_factor = 1;
     double m_sampleRate = 44100;
 };
 

@@ -238,6 +238,31 @@ private slots:
                 std::abs(heard[place] - heard[place - 2]) < 0.025, qPrintable(QString::number(place / 2)));
     }
 
+    void equaliserKeysDoNotTick()
+    {
+        StudioDSPConfiguration flat;
+        flat.isActive = true;
+        std::array<StudioDSPConfiguration, 4> settings { flat, flat, flat, flat };
+        settings[0].graphicGains.assign(10, 12);
+        settings[1].graphicGains[0] = 12;
+        settings[2].bass = 12;
+        settings[3].lowPass = StudioLowPass::KHz12;
+        supply(1, 0, 100 * 1024, [](qint64 frame) { return 0.5f * sine(50)(frame); });
+        std::vector<float> heard = rendered(4000);
+        for (const StudioDSPConfiguration &setting : settings) {
+            for (const StudioDSPConfiguration &pressed : { setting, flat }) {
+                m_renderer->setConfiguration(pressed);
+                const std::vector<float> more = rendered(8000);
+                heard.insert(heard.end(), more.begin(), more.end());
+            }
+        }
+        float largest = 0;
+        for (size_t place = 2002; place < heard.size(); ++place)
+            largest = std::max(largest, std::abs(heard[place] - heard[place - 2]));
+        // The sine's own steps reach 0.004.
+        QVERIFY2(largest < 0.015, qPrintable(QString::number(largest)));
+    }
+
     void aWrongSampleHarmsNothing()
     {
         StudioDSPConfiguration loud;
