@@ -186,7 +186,8 @@ private:
     void start(const StudioTrack &track);
     void start(Queue queue);
     QCoro::Task<void> startPlayback(Queue queue, std::stop_token stop);
-    const Queue &newestQueue() const { return m_queueToStart ? *m_queueToStart : m_queue; }
+    // What the keys count from.
+    const Queue &newestQueue() const;
     void advance();
     void setPlaybackState(StudioPlaybackState state);
     void stopAfterFailure(const QString &reason);
@@ -211,6 +212,8 @@ private:
     Queue m_queue;
     // Takes the other one's place once its track is loaded.
     std::optional<Queue> m_queueToStart;
+    // At the place of a file that couldn't be opened, until the next start.
+    std::optional<Queue> m_unplayableQueue;
     std::optional<StudioTrack> m_currentTrack;
     std::optional<StudioSourceAudioInfo> m_sourceAudioInfo;
     StudioPlaybackState m_playbackState = StudioPlaybackState::Stopped;

@@ -66,6 +66,7 @@ void StudioStore::start(const StudioTrack &track)
 void StudioStore::start(Queue queue)
 {
     m_playsWhenRead = false;
+    m_unplayableQueue.reset();
     m_queueToStart = queue;
     m_playJob.start([this, queue](std::stop_token stop) { return startPlayback(queue, stop); });
 }
@@ -78,6 +79,8 @@ QCoro::Task<void> StudioStore::startPlayback(Queue queue, std::stop_token stop)
         co_return;
     m_queueToStart.reset();
     if (info.error) {
+        if (!info.errorAs<StudioOutputError>())
+            m_unplayableQueue = queue;
         // What plays goes on when another file is missing, but not in silence.
         if (info.errorAs<StudioPlaybackError>() && m_player.isPlaying() == isPlaying())
             report(info.failure());
@@ -149,13 +152,20 @@ void StudioStore::stop()
     log(u"Stopp · "_s + (m_currentTrack ? m_currentTrack->title : u"—"_s));
 }
 
+const StudioStore::Queue &StudioStore::newestQueue() const
+{
+    if (m_queueToStart)
+        return *m_queueToStart;
+    return m_unplayableQueue ? *m_unplayableQueue : m_queue;
+}
+
 void StudioStore::previous()
 {
     Queue queue = newestQueue();
     if (queue.tracks.empty())
         return;
     log(u"Vorheriger Titel angefordert"_s);
-    if (!m_queueToStart && m_positionSeconds > restartsAfter)
+    if (!m_queueToStart && !m_unplayableQueue && m_positionSeconds > restartsAfter)
         return seek(0);
     queue.place = std::max<size_t>(queue.place.value_or(0), 1) - 1;
     start(queue);
@@ -188,6 +198,8 @@ void StudioStore::advance()
     if (!isPlaying() || m_queueToStart)
         return;
     log(u"Titelende erreicht · automatischer Wechsel"_s);
+    // What follows is what stands behind the track that was heard.
+    m_unplayableQueue.reset();
     next();
 }
 
