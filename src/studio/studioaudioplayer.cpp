@@ -16,6 +16,8 @@ constexpr int positionInterval = 100;
 constexpr int restAfter = 1000;
 // Some sound cards wake slowly.
 constexpr int longestSilence = 5 * ticksPerSecond;
+// Longer than a sound card that works takes from one buffer to the next.
+constexpr int shortSilence = ticksPerSecond / 4;
 
 void logTap(const QString &text) { logLine(AppLogger::studio(), BetaLogCategory::Studio, text); }
 
@@ -68,9 +70,6 @@ void StudioAudioPlayer::stop()
 {
     pause();
     seek(0);
-    // What was heard before would move the needles once more.
-    while (m_source.renderer().reports().front())
-        m_source.renderer().reports().pop();
     emit metersMeasured(0, 0);
 }
 
@@ -146,6 +145,9 @@ void StudioAudioPlayer::takeReports()
         if (m_lastReport.hasSpectrum)
             emit spectrumMeasured({ m_lastReport.spectrum.begin(), m_lastReport.spectrum.end() });
     }
+    // A sound card that is gone measures no silence.
+    if (m_ticksWithoutReport > shortSilence)
+        emit metersMeasured(0, 0);
 }
 
 void StudioAudioPlayer::conclude()

@@ -21,6 +21,9 @@ void StudioStore::connectPlayer()
         emit positionChanged();
     });
     connect(&m_player, &StudioAudioPlayer::metersMeasured, this, [this](double left, double right) {
+        // What was heard last may be reported after the stop.
+        if (isStopped())
+            return;
         m_levels.updateMeters(left, right);
         emit metersChanged();
     });
@@ -31,7 +34,11 @@ void StudioStore::connectPlayer()
         emit spectrumChanged();
     });
     connect(&m_player, &StudioAudioPlayer::finished, this, &StudioStore::advance);
-    connect(&m_player, &StudioAudioPlayer::failed, this, &StudioStore::stopAfterFailure);
+    connect(&m_player, &StudioAudioPlayer::failed, this, [this](const QString &reason) {
+        // A stopped deck opens the file anew before it plays, and tells then what is wrong with it.
+        if (!isStopped())
+            stopAfterFailure(reason);
+    });
     connect(&m_player, &StudioAudioPlayer::outputLost, this, [this](const QString &reason) {
         setPlaybackState(StudioPlaybackState::Paused);
         report(reason);

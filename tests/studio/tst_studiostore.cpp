@@ -8,6 +8,9 @@
 #include <QTest>
 
 #include <cmath>
+#include <csignal>
+
+#include <sys/resource.h>
 
 using namespace Orvane;
 using namespace Qt::StringLiterals;
@@ -244,6 +247,59 @@ private slots:
         QCOMPARE(m_store->leftMeter(), 0);
     }
 
+    void theKeysGetPastABadFile_data()
+    {
+        QTest::addColumn<QByteArray>("content");
+        QTest::newRow("missing") << QByteArray();
+        QTest::newRow("no music") << QByteArray("Kein Ton");
+    }
+    void theKeysGetPastABadFile()
+    {
+        QFETCH(QByteArray, content);
+        write(u"Album/one.flac"_s, 20);
+        write(u"Album/three.flac"_s, 20);
+        if (!content.isEmpty()) {
+            QFile bad(path(u"Album/two.flac"_s));
+            QVERIFY(bad.open(QIODevice::WriteOnly) && bad.write(content) > 0);
+        }
+        index(u"Album"_s, { u"one.flac"_s, u"two.flac"_s, u"three.flac"_s });
+        makeStore();
+        m_store->playFromLibrary(album(u"Album"_s));
+        QTRY_VERIFY(m_store->isPlaying());
+        m_store->next();
+        QTRY_VERIFY(!m_store->errorMessage().isEmpty());
+        QCOMPARE(m_store->currentTitle(), u"one"_s);
+        m_store->next();
+        QTRY_COMPARE(m_store->currentTitle(), u"three"_s);
+
+        m_store->setErrorMessage({});
+        m_store->previous();
+        QTRY_VERIFY(!m_store->errorMessage().isEmpty());
+        m_store->previous();
+        QTRY_COMPARE(m_store->currentTitle(), u"one"_s);
+    }
+
+    void aStoppedDeckRests()
+    {
+        // This format is opened anew to begin at its start.
+        write(u"Album/one.m4a"_s, 20);
+        index(u"Album"_s, { u"one.m4a"_s });
+        makeStore();
+        m_store->playFromLibrary(album(u"Album"_s));
+        QTRY_VERIFY(m_store->leftMeter() > 0.1);
+        QVERIFY(QFile::remove(path(u"Album/one.m4a"_s)));
+        const QSignalSpy errors(m_store.get(), &StudioStore::errorMessageChanged);
+        m_store->stop();
+        QSignalSpy meters(m_store.get(), &StudioStore::metersChanged);
+        QTest::qWait(300);
+        QCOMPARE(meters.count(), 0);
+        QCOMPARE(m_store->leftMeter(), 0);
+        QCOMPARE(errors.count(), 0);
+        m_store->togglePlayPause();
+        QTRY_COMPARE(errors.count(), 1);
+        QVERIFY(m_store->isStopped());
+    }
+
     void aFileWithoutSamplesEndsAtOnce()
     {
         write(u"Album/good.flac"_s, 0.3);
@@ -270,6 +326,29 @@ private slots:
         QTRY_VERIFY(m_store->isStopped());
         m_store->play(m_store->tracks()->tracks().front().id);
         QTRY_VERIFY(m_store->positionSeconds() > 0);
+    }
+
+    void theNeedlesFallWhenTheSoundCardIsLost()
+    {
+        write(u"Album/good.flac"_s, 20);
+        index(u"Album"_s, { u"good.flac"_s });
+        makeStore();
+        // A file stands in for the card. It is "lost" once nothing can be written any more.
+        const QByteArray driver = qgetenv("SDL_AUDIODRIVER");
+        qputenv("SDL_AUDIODRIVER", "disk");
+        qputenv("SDL_DISKAUDIOFILE", path(u"sound"_s).toUtf8());
+        m_store->playFromLibrary(album(u"Album"_s));
+        QTRY_VERIFY(m_store->leftMeter() > 0.1);
+        signal(SIGXFSZ, SIG_IGN);
+        rlimit limit {};
+        getrlimit(RLIMIT_FSIZE, &limit);
+        const rlimit none { 0, limit.rlim_max };
+        setrlimit(RLIMIT_FSIZE, &none);
+        const bool isLost = QTest::qWaitFor([&] { return !m_store->isPlaying(); });
+        setrlimit(RLIMIT_FSIZE, &limit);
+        qputenv("SDL_AUDIODRIVER", driver);
+        QVERIFY(isLost);
+        QTRY_VERIFY(m_store->leftMeter() < 0.01);
     }
 
     void listsAlbumsPageByPage()
