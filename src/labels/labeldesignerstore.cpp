@@ -343,6 +343,8 @@ void LabelDesignerStore::deleteLabelSet(const SavedLabelDesign &design)
     if (m_loadedSetID == deleted.id) {
         m_loadedSetID = QString();
         m_setName = QString();
+        // What stays on the labels is in no file any more.
+        m_changes = m_changes + 1;
     }
     persistLabelSets(m_labelSets.remove(deleted.id), tr("Label-Set „%1“ gelöscht.").arg(deleted.name));
 }

@@ -345,9 +345,12 @@ private slots:
         // By the profile that was saved with it.
         QVERIFY(m_store->elementsFor(square.id) == design);
 
+        QVERIFY(!m_store->hasUnsavedChanges());
         m_store->deleteLabelSet(m_store->labelSets().front());
         QVERIFY(m_store->loadedSetID().isEmpty() && m_store->labelSets().empty());
         QTRY_COMPARE(m_store->statusMessage(), u"Label-Set „Anders“ gelöscht."_s);
+        // Its labels are still there, and now nowhere else.
+        QVERIFY(m_store->elementsFor(square.id) == design && m_store->hasUnsavedChanges());
     }
 
     void savesEvenThoughTheFileIsNotReadYet()
