@@ -95,6 +95,8 @@ void LabelDesignerStore::addText(const QString &text, bool showsBorder, bool fil
         element.widthMM = std::max(label.widthMM - 2 * margin, 0.5);
         element.heightMM = std::max(label.heightMM - 2 * margin, 0.5);
         element.fontSize = 10;
+        // Turned, it would have the box's short side for its lines.
+        element.textOrientation = LabelTextOrientation::Horizontal;
     }
     addOnTop(element);
 }

@@ -116,6 +116,13 @@ private slots:
         QCOMPARE(m_store->elements().back().text, u"1. Intro\n2. Song\n3. Outro"_s);
         QVERIFY(isNear(box(m_store->elements().back()), { 0.8, 0.8, 38.4, 8.4 }));
         QCOMPARE(numberedTrackList({ u"3. A"_s, u"B"_s }), u"3. A\n2. B"_s);
+
+        // Of all texts only the track list stays upright on a tall label.
+        m_store->setProfile(label(u"tall"_s, 37, 54));
+        m_store->addMetadataText(u"Titel"_s);
+        QCOMPARE(m_store->elements().back().renderedRotationDegrees(), 90.0);
+        m_store->addTrackList();
+        QCOMPARE(m_store->elements().back().renderedRotationDegrees(), 0.0);
     }
 
     void trackNumbers_data()
