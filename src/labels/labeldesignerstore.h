@@ -45,7 +45,6 @@ public:
 
     // The label that is edited; without one there are no elements, and nothing can be added.
     const std::optional<MiniDiscLabelProfile> &profile() const { return m_profile.value(); }
-    QBindable<std::optional<MiniDiscLabelProfile>> bindableProfile() { return &m_profile; }
     // Turns to another label of the same medium and keeps the elements of this one. Does nothing when the id
     // stays.
     void setProfile(const std::optional<MiniDiscLabelProfile> &profile);
