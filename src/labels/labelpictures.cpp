@@ -12,6 +12,7 @@
 
 #include <algorithm>
 #include <deque>
+#include <unordered_set>
 
 namespace Orvane {
 
@@ -23,8 +24,6 @@ struct Kept
 {
     LabelPictureRequest request;
     QImage picture;
-
-    qsizetype size() const { return request.bytes.size() + picture.sizeInBytes(); }
 };
 
 QMutex mutex;
@@ -36,8 +35,11 @@ void keep(const LabelPictureRequest &request, const QImage &picture)
     QMutexLocker lock(&mutex);
     cache.push_front({ request, picture });
     qsizetype size = 0;
+    // All sizes of a picture share its file's bytes.
+    std::unordered_set<const char *> files;
     const auto tooOld = std::ranges::find_if(cache, [&](const Kept &kept) {
-        size += kept.size();
+        const PictureData &bytes = kept.request.bytes;
+        size += kept.picture.sizeInBytes() + (files.insert(bytes.constData()).second ? bytes.size() : 0);
         return size > largestCache;
     });
     cache.erase(tooOld, cache.end());
