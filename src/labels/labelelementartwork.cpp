@@ -23,34 +23,7 @@ constexpr double fontPointsPerMM = 2.835;
 // In pixels. Above this a picture is enlarged while it is drawn.
 constexpr double largestPictureEdge = 4096;
 constexpr QColor placeholderGray(142, 142, 147);
-constexpr double badgePadding = 2;
 constexpr auto badgePrefix = "badge:"_L1;
-
-bool isBadge(const LabelDesignElement &element)
-{
-    return element.kind == LabelElementKind::Symbol && element.symbolName.startsWith(badgePrefix);
-}
-
-double fontHeightMM(const LabelDesignElement &element, double pointsPerMM, double smallestPoints)
-{
-    return std::max(smallestPoints / pointsPerMM, element.fontSize / fontPointsPerMM);
-}
-
-// A short text in a box that is as large as the text, in the middle of the element's frame.
-struct Badge
-{
-    Badge(const LabelDesignElement &element, double pointsPerMM)
-        : text(element.symbolName.sliced(badgePrefix.size()),
-            { u"Inter"_s, fontHeightMM(element, pointsPerMM, 8), true },
-            element.widthMM - 2 * badgePadding / pointsPerMM, Qt::AlignLeft)
-        , box({}, text.sizeMM() * pointsPerMM + QSizeF(2 * badgePadding, 2 * badgePadding))
-    {
-        box.moveCenter(QPointF(element.widthMM, element.heightMM) * pointsPerMM / 2);
-    }
-
-    const LabelText text;
-    QRectF box;
-};
 
 // One element in its frame, whose top left corner is the painter's origin.
 class ElementArtwork
@@ -106,8 +79,9 @@ private:
         const Qt::Alignment alignment = m_element.alignment == LabelTextAlignment::Leading ? Qt::AlignLeft
             : m_element.alignment == LabelTextAlignment::Trailing                          ? Qt::AlignRight
                                                                                            : Qt::AlignHCenter;
-        const LabelText::Font font { m_element.fontName, fontHeightMM(m_element, m_scale, 1),
-            m_element.isBold, m_element.isItalic };
+        const LabelText::Font font { m_element.fontName,
+            std::max(1 / m_scale, m_element.fontSize / fontPointsPerMM), m_element.isBold,
+            m_element.isItalic };
         const LabelText lines(text, font, m_element.widthMM, alignment);
         const double height = lines.sizeMM().height() * m_scale;
         m_painter.save();
@@ -130,14 +104,16 @@ private:
         const QTransform transform = m_painter.worldTransform();
         if (transform.type() > QTransform::TxScale)
             return area;
-        return transform.inverted().mapRect(QRectF(transform.mapRect(area).toRect()));
+        // Larger than anything that is painted on, and small enough for whole numbers.
+        constexpr QRectF reach(-1e6, -1e6, 2e6, 2e6);
+        return transform.inverted().mapRect(QRectF((transform.mapRect(area) & reach).toRect()));
     }
 
     void drawSymbol()
     {
         if (m_element.symbolName == "custom:minidisc"_L1)
             drawMiniDisc();
-        else if (isBadge(m_element))
+        else if (m_element.symbolName.startsWith(badgePrefix))
             drawBadge();
         else
             Symbols::paint(m_painter, m_frame, m_element.symbolName, foreground());
@@ -149,7 +125,8 @@ private:
         const double height = m_frame.height();
         const QPointF center = m_frame.center();
         setStroke(foreground(), m_stroke);
-        m_painter.drawRoundedRect(m_frame.adjusted(m_stroke, m_stroke, -m_stroke, -m_stroke), 3, 3);
+        m_painter.drawRoundedRect(
+            m_frame.adjusted(m_stroke, m_stroke, -m_stroke, -m_stroke), 0.375 * m_scale, 0.375 * m_scale);
         const double radius = std::min(width, height) * 0.58 / 2;
         m_painter.drawEllipse(center, radius, radius);
 
@@ -157,16 +134,31 @@ private:
         shutter.moveCenter(center + QPointF(width * 0.27, height * 0.31));
         m_painter.setPen(Qt::NoPen);
         m_painter.setBrush(foreground());
-        m_painter.drawRoundedRect(shutter, 1, 1);
+        m_painter.drawRoundedRect(shutter, 0.125 * m_scale, 0.125 * m_scale);
     }
 
+    // A short text in a box of its size, in the middle of the frame. Where that is too small, both shrink;
+    // the box's line stays as wide as a printer needs it.
     void drawBadge()
     {
-        const Badge badge(m_element, m_scale);
-        badge.text.draw(
-            m_painter, badge.box.topLeft() + QPointF(badgePadding, badgePadding), m_scale, foreground());
-        setStroke(foreground(), 1);
-        m_painter.drawRoundedRect(badge.box, 3, 3);
+        constexpr double smallestTypeMM = 1;
+        constexpr double paddingMM = 0.25;
+        constexpr double cornerMM = 0.375;
+        constexpr double lineMM = 0.125;
+        const LabelText text(m_element.symbolName.sliced(badgePrefix.size()),
+            { u"Inter"_s, std::max(smallestTypeMM, m_element.fontSize / fontPointsPerMM), true },
+            LabelText::unlimitedMM, Qt::AlignLeft);
+        const QSizeF size = text.sizeMM() + QSizeF(2 * paddingMM, 2 * paddingMM);
+        const double scale = m_scale
+            * std::min({ 1.0, (m_element.widthMM - lineMM) / size.width(),
+                (m_element.heightMM - lineMM) / size.height() });
+        if (scale <= 0)
+            return;
+        QRectF box({}, size * scale);
+        box.moveCenter(m_frame.center());
+        text.draw(m_painter, box.topLeft() + QPointF(paddingMM, paddingMM) * scale, scale, foreground());
+        setStroke(foreground(), lineMM * m_scale);
+        m_painter.drawRoundedRect(box, cornerMM * scale, cornerMM * scale);
     }
 
     double cornerRadius() const { return std::max(2.0, std::min(m_frame.width(), m_frame.height()) * 0.15); }
@@ -259,12 +251,10 @@ void drawLabelElement(QPainter &painter, const LabelDesignElement &element, cons
 
 QRectF paintedArea(const LabelDesignElement &element, double pointsPerMM)
 {
-    QRectF area({}, QSizeF(element.widthMM, element.heightMM) * pointsPerMM);
-    if (isBadge(element))
-        area |= Badge(element, pointsPerMM).box;
+    const QRectF frame({}, QSizeF(element.widthMM, element.heightMM) * pointsPerMM);
     // Strokes lie half outside, and smoothed edges reach into the next pixel.
     const double margin = std::max(1.0, element.lineWidth * pointsPerMM) + 1;
-    return placement(element, pointsPerMM).mapRect(area.adjusted(-margin, -margin, margin, margin));
+    return placement(element, pointsPerMM).mapRect(frame.adjusted(-margin, -margin, margin, margin));
 }
 
 } // namespace Orvane

@@ -13,7 +13,10 @@ using namespace Qt::StringLiterals;
 namespace {
 
 constexpr double pointsPerInch = 72;
-constexpr double pointsPerMM = pointsPerInch / 25.4;
+constexpr double millimetresPerInch = 25.4;
+constexpr double pointsPerMM = pointsPerInch / millimetresPerInch;
+// Lines have at least one unit, so it is as small as that of the bitmaps and the printer.
+constexpr double unitsPerInch = 300;
 // Pictures are stored no finer than this.
 constexpr int dotsPerInch = 600;
 
@@ -51,10 +54,10 @@ QByteArray combinedSetPDF(const LabelCombinedSet &set)
     QPainter painter(&writer);
     // Covers would else become JPEG pictures.
     painter.setRenderHint(QPainter::LosslessImageRendering);
-    painter.scale(dotsPerInch / pointsPerInch, dotsPerInch / pointsPerInch);
+    painter.scale(dotsPerInch / unitsPerInch, dotsPerInch / unitsPerInch);
     // A page's size is counted from its lower edge.
-    painter.translate(0, whole.height() - exact.height());
-    drawCombinedSet(painter, set, pointsPerMM);
+    painter.translate(0, (whole.height() - exact.height()) * unitsPerInch / pointsPerInch);
+    drawCombinedSet(painter, set, unitsPerInch / millimetresPerInch);
     if (!painter.end())
         return {};
     setPageSize(file, whole, exact);

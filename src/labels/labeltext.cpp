@@ -12,10 +12,11 @@ using namespace Qt::StringLiterals;
 namespace {
 
 constexpr double unitsPerMM = 100;
-// Far more than any label measures; the layout counts in small numbers.
-constexpr double largestMM = 1000;
 
-double layoutUnits(double millimetres) { return std::clamp(millimetres, 0.0, largestMM) * unitsPerMM; }
+double layoutUnits(double millimetres)
+{
+    return std::clamp(millimetres, 0.0, LabelText::unlimitedMM) * unitsPerMM;
+}
 
 QFont layoutFont(const LabelText::Font &wanted)
 {

@@ -21,6 +21,9 @@ public:
         bool isItalic = false;
     };
 
+    // Far more than any label measures; the layout counts in small numbers.
+    static constexpr double unlimitedMM = 1000;
+
     LabelText(const QString &text, const Font &font, double widthMM, Qt::Alignment alignment);
 
     // What the lines take up; a word without room for it may be wider than the text was to be.

@@ -110,11 +110,7 @@ class TestLabelDrawing : public QObject
 private slots:
     void looksTheSameWhereverItIsDrawn()
     {
-        LabelCombinedSet set = labelWithEveryKind();
-        // A badge's box and the MiniDisc's corners have the same size in pixels everywhere.
-        std::erase_if(set.outputs.front().elements, [](const LabelDesignElement &element) {
-            return element.kind == LabelElementKind::Symbol && element.symbolName.contains(u':');
-        });
+        const LabelCombinedSet set = labelWithEveryKind();
         const QImage printed = combinedSetImage(set, 300);
         QCOMPARE(printed.size(), QSize(803, 803));
         constexpr int sameToTheEye = 20;
@@ -253,13 +249,24 @@ private slots:
         // A capital of Inter is 0.727 times as high as its font.
         QCOMPARE_LE(std::abs(height - 20 / 2.835 * 10 * 0.727), 2.0);
         QCOMPARE_LE(std::abs(inkOf(drawn(text, 40)).height() - 4 * height), 5.0);
+    }
 
+    void keepsBadgesWholeAndInTheirFrames()
+    {
         LabelDesignElement badge = element(LabelElementKind::Symbol);
-        badge.symbolName = u"badge:H"_s;
+        badge.symbolName = u"badge:LP2"_s;
+        const QRect whole = inkOf(drawn(badge, 20));
+        for (const double shrinking : { 2, 4 }) {
+            badge.widthMM = whole.width() / 20.0 / shrinking;
+            const QRect shrunk = inkOf(drawn(badge, 20));
+            QCOMPARE_LE(std::abs(shrunk.width() - whole.width() / shrinking), 3.0);
+            QCOMPARE_LE(std::abs(shrunk.height() - whole.height() / shrinking), 3.0);
+        }
+        badge.widthMM = 10;
         badge.fontSize = 1;
-        const int smallest = inkOf(drawn(badge, 4)).height();
-        QCOMPARE_GE(smallest, 8 + 4);
-        QCOMPARE(inkOf(drawn(badge, 8)).height(), smallest);
+        // A type of one millimetre, and the box around it.
+        const double smallest = inkOf(drawn(badge, 40)).height() / 40.0;
+        QVERIFY2(smallest > 1.5 && smallest < 2, qPrintable(QString::number(smallest)));
     }
 
     void showsTheDiscsDataOrPlaceholders()
