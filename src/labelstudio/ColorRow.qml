@@ -26,8 +26,9 @@ RowLayout {
         implicitHeight: 28
         focusPolicy: Qt.StrongFocus
         onClicked: {
-            // Not what was picked and cancelled before.
-            dialog.selectedColor = root.value
+            // Not what was picked and cancelled before. With an opacity of 0, nothing picked would be seen.
+            const value = root.value
+            dialog.selectedColor = Qt.rgba(value.r, value.g, value.b, value.a || 1)
             dialog.open()
         }
         Accessible.name: root.label
