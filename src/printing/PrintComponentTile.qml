@@ -44,7 +44,6 @@ Rectangle {
             pointsPerMM: tile.component.pointsPerMM
         }
         NumberLabel {
-            visible: !tile.component.isEmpty
             text: tile.component.sizeText
             font.pixelSize: Theme.caption
             color: Theme.secondaryText
