@@ -90,7 +90,7 @@ void BrotherQL560Connection::configure()
 {
     int configuration = 0;
     if (const int status = m_handle->readConfiguration(configuration); status != 0)
-        fail(status, u"_sUSB-Konfiguration lesen"_s, PrinterUsbStage::Open);
+        fail(status, u"USB-Konfiguration lesen"_s, PrinterUsbStage::Open);
     m_log.usb(u"Configuration gelesen · %1"_s.arg(configuration));
     if (configuration == printerConfiguration)
         return;

@@ -58,10 +58,18 @@ QByteArray pageHeader(const BrotherQL560RasterJob &job, bool isStartingPage)
 
 } // namespace
 
-std::vector<UsbDevice> BrotherQL560USBTransport::listDevices(const PrintLog &log)
+void BrotherQL560USBTransport::ensureStarted(const PrintLog &log)
 {
+    if (m_isStarted)
+        return;
     if (const int status = m_usb.start(); status != 0)
         throwPrinterUsbError(m_usb, log, status, u"libusb initialisieren"_s, PrinterUsbStage::Open);
+    m_isStarted = true;
+    log.usb(u"libusb initialisiert"_s);
+}
+
+std::vector<UsbDevice> BrotherQL560USBTransport::listDevices(const PrintLog &log)
+{
     std::vector<UsbDevice> devices;
     if (const int status = m_usb.listDevices(devices); status < 0)
         throwPrinterUsbError(m_usb, log, status, u"USB-Geräteliste lesen"_s, PrinterUsbStage::Transfer);
@@ -71,6 +79,7 @@ std::vector<UsbDevice> BrotherQL560USBTransport::listDevices(const PrintLog &log
 std::vector<BrotherQL560USBDevice> BrotherQL560USBTransport::discover(const QString &sessionID)
 {
     const PrintLog log(sessionID);
+    ensureStarted(log);
     log.usb(u"USB Enumeration gestartet"_s);
     const std::vector<UsbDevice> devices = listDevices(log);
     log.usb(u"USB Enumeration · %1 Gerät(e)"_s.arg(devices.size()), BetaLoggingLevel::VerboseUSB);
@@ -106,6 +115,7 @@ void BrotherQL560USBTransport::print(const std::vector<BrotherQL560RasterJob> &j
                         .arg(job.rasterLineCount)
                         .arg(job.rasterData.size()));
 
+    ensureStarted(log);
     log.usb(u"USB Enumeration für Druckauftrag gestartet"_s);
     const std::vector<UsbDevice> devices = listDevices(log);
     const auto device = std::ranges::find_if(devices, [&](const UsbDevice &candidate) {

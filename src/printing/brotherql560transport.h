@@ -53,9 +53,11 @@ public:
         const std::stop_token &stop = {});
 
 private:
+    void ensureStarted(const PrintLog &log);
     std::vector<UsbDevice> listDevices(const PrintLog &log);
 
     Usb &m_usb;
+    bool m_isStarted = false;
 };
 
 } // namespace Orvane

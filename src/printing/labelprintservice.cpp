@@ -36,6 +36,11 @@ LabelRaster rasterOf(const MiniDiscLabelSetOutput &output, const LabelPrintOrder
     log.labelStudio(u"300-dpi-Raster erzeugt · %1 × %2 px · Ausrichtung %3"_s.arg(printHeadDots)
                         .arg(raster.lineCount)
                         .arg(layout.isRotated ? u"90° gedreht"_s : u"Normal"_s));
+    log.printer(
+        u"Rasterorientierung · Zeilen unverändert · Byte-Reihenfolge je Zeile umgekehrt · Bit-Reihenfolge je Byte umgekehrt · %1 Zeilen · %2 Bytes/Zeile"_s
+            .arg(raster.lineCount)
+            .arg(printHeadDots / 8),
+        BetaLoggingLevel::ReproduceProblem);
     return raster;
 }
 
