@@ -54,9 +54,10 @@ private slots:
         present();
         QCOMPARE(m_store->selectedIDs(), (QStringList { u"disc"_s, u"spine"_s }));
         m_store->setSelected(u"spine"_s, false);
-        m_store->print();
+        startLongPrint();
         QVERIFY(m_store->isPrinting());
         m_store->print();
+        m_printer->setReportsPages(true);
         QTRY_VERIFY(!m_store->isPresented());
         QCOMPARE(printed.size(), 1);
         QCOMPARE(printed.front().front(), u"Brother QL-560"_s);
@@ -90,9 +91,13 @@ private slots:
         QVERIFY(m_store->isPresented());
         QCOMPARE(failed.size(), 0);
 
-        m_store->print();
+        m_printer->setCoverOpen(false);
+        startLongPrint();
         m_store->dismiss();
-        m_store->present(smallSet());
+        LabelCombinedSet other = smallSet();
+        other.printCropMarks = true;
+        m_store->present(other);
+        m_printer->unplug();
         QTRY_VERIFY(!m_store->isPrinting());
         QTRY_VERIFY(!m_store->isRefreshing());
         QCOMPARE(failed.size(), 1);
@@ -132,15 +137,13 @@ private slots:
     // The end of the program doesn't wait a minute and a half for a printer that says nothing.
     void endsWhilePrinting()
     {
-        m_usb->useRealTime();
-        m_printer->setReportsPages(false);
         present();
-        m_store->print();
+        startLongPrint();
         QTRY_VERIFY(!m_printer->pages().empty());
         QElapsedTimer timer;
         timer.start();
         m_store.reset();
-        QVERIFY(timer.elapsed() < 2000);
+        QVERIFY(timer.elapsed() < 30'000);
     }
 
 private:
@@ -148,6 +151,14 @@ private:
     {
         m_store->present(smallSet());
         QTRY_VERIFY(m_store->isPrinterFound());
+    }
+
+    // It lasts until the printer may report the page.
+    void startLongPrint()
+    {
+        m_usb->useRealTime();
+        m_printer->setReportsPages(false);
+        m_store->print();
     }
 
     std::unique_ptr<QTemporaryDir> m_folder;

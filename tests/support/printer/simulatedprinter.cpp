@@ -155,7 +155,7 @@ int SimulatedPrinter::bulkRead(quint8 endpoint, std::span<quint8> data, int &rec
         return LIBUSB_ERROR_NOT_FOUND;
     if (!beginTransfer())
         return LIBUSB_ERROR_NO_DEVICE;
-    if (!m_report.isEmpty() && m_readsInVain-- <= 0)
+    if (m_reportsPages && !m_report.isEmpty() && m_readsInVain-- <= 0)
         m_outgoing += std::exchange(m_report, {});
     if (m_outgoing.isEmpty())
         return LIBUSB_ERROR_TIMEOUT;
@@ -226,10 +226,8 @@ void SimulatedPrinter::printPage(bool isCut)
     m_lines.clear();
     m_header.clear();
     m_pageBytes = 0;
-    if (m_reportsPages) {
-        m_report = status(0x01);
-        m_readsInVain = m_printingTime;
-    }
+    m_report = status(0x01);
+    m_readsInVain = m_printingTime;
 }
 
 QByteArray SimulatedPrinter::status(quint8 type) const

@@ -57,7 +57,7 @@ public:
     void scriptWrites(std::deque<Transfer> writes);
     // Pulls the plug as the transfer with this number, from 0, begins.
     void unplugAtTransfer(int number);
-    // Whether pages are ever reported as printed.
+    // Until it may, it reports no page as printed.
     void setReportsPages(bool reportsPages);
 
     std::vector<Page> pages() const;
