@@ -2,6 +2,19 @@
 
 namespace Orvane {
 
+namespace {
+
+// What libusb says when the plug was pulled: the first while something is under way, the second later.
+constexpr int inputOutputFailed = -1;
+constexpr int noSuchDevice = -4;
+
+} // namespace
+
+bool LabelPrintError::isPrinterGone() const
+{
+    return m_usbStatus == noSuchDevice || m_usbStatus == inputOutputFailed;
+}
+
 LabelPrintError LabelPrintError::labelDoesNotFit(const QString &mediumName)
 {
     return LabelPrintError(
@@ -38,19 +51,22 @@ LabelPrintError LabelPrintError::permissionDenied(const QString &operation, int 
 LabelPrintError LabelPrintError::deviceOpenFailed(const QString &operation, int code, const QString &name)
 {
     return LabelPrintError(tr("Der Brother QL-560 konnte nicht geöffnet werden (%1: %2, %3).")
-                               .arg(operation, name, QString::number(code)));
+                               .arg(operation, name, QString::number(code)),
+        code);
 }
 
 LabelPrintError LabelPrintError::interfaceClaimFailed(int code, const QString &name)
 {
     return LabelPrintError(
-        tr("USB-Interface 0 konnte nicht reserviert werden (%1, %2).").arg(name, QString::number(code)));
+        tr("USB-Interface 0 konnte nicht reserviert werden (%1, %2).").arg(name, QString::number(code)),
+        code);
 }
 
 LabelPrintError LabelPrintError::usbTransferFailed(int code, const QString &name)
 {
     return LabelPrintError(
-        tr("USB-Transfer zum Brother QL-560 fehlgeschlagen (%1, %2).").arg(name, QString::number(code)));
+        tr("USB-Transfer zum Brother QL-560 fehlgeschlagen (%1, %2).").arg(name, QString::number(code)),
+        code);
 }
 
 LabelPrintError LabelPrintError::incompatibleLoadedMedium(const QString &expected, const QString &found)
@@ -61,7 +77,7 @@ LabelPrintError LabelPrintError::incompatibleLoadedMedium(const QString &expecte
 
 LabelPrintError LabelPrintError::printerNotFound()
 {
-    return LabelPrintError(tr("Brother QL-560 (USB 04F9:2027) wurde nicht gefunden."));
+    return LabelPrintError(tr("Brother QL-560 (USB 04F9:2027) wurde nicht gefunden."), noSuchDevice);
 }
 
 LabelPrintError LabelPrintError::invalidStatus()

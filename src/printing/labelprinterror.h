@@ -12,7 +12,15 @@ class LabelPrintError : public ErrorType<LabelPrintError>
     Q_DECLARE_TR_FUNCTIONS(LabelPrintError)
 
 public:
-    using ErrorType::ErrorType;
+    // The status is libusb's, 0 when it has nothing to do with it.
+    explicit LabelPrintError(const QString &description, int usbStatus = 0)
+        : ErrorType(description)
+        , m_usbStatus(usbStatus)
+    {
+    }
+
+    // It has to be searched for before it can print.
+    bool isPrinterGone() const;
 
     // The labels
 
@@ -32,6 +40,9 @@ public:
     static LabelPrintError printerNotFound();
     static LabelPrintError invalidStatus();
     static LabelPrintError printTimedOut();
+
+private:
+    int m_usbStatus;
 };
 
 } // namespace Orvane

@@ -51,8 +51,14 @@ LabelPrintStore::LabelPrintStore(Usb &usb, Settings &settings)
 
 LabelPrintStore::~LabelPrintStore() = default;
 
-void LabelPrintStore::present(const LabelCombinedSet &set)
+void LabelPrintStore::present(LabelCombinedSet set)
 {
+    set.componentGapMM = 0;
+    // During a print the sheet comes back as it was, and tells how the print ends that it ordered.
+    if (m_isPrinting && set == m_set) {
+        m_isPresented = true;
+        return;
+    }
     ++m_presentation;
     m_set = set;
     QList<LabelPrintComponent> components;
@@ -67,8 +73,7 @@ void LabelPrintStore::present(const LabelCombinedSet &set)
     m_printsCropMarks = set.printCropMarks;
     m_mediaIndex = 0;
     m_errorMessage = QString();
-    m_destination.reset();
-    m_isPrinterFound = false;
+    setDestination({});
     updateSelection();
     m_isPresented = true;
     refreshPrinter();
@@ -136,6 +141,12 @@ QString LabelPrintStore::layoutProblem() const
     return {};
 }
 
+void LabelPrintStore::setDestination(const std::optional<BrotherQL560USBDevice> &printer)
+{
+    m_destination = printer;
+    m_isPrinterFound = printer.has_value();
+}
+
 void LabelPrintStore::refreshPrinter()
 {
     m_isRefreshing = true;
@@ -150,10 +161,8 @@ QCoro::Task<void> LabelPrintStore::findPrinter(std::stop_token stop)
     if (!m_search.isCurrent(stop))
         co_return;
     m_isRefreshing = false;
-    m_destination.reset();
-    if (printers.value && !printers.value->empty())
-        m_destination = printers.value->front();
-    m_isPrinterFound = m_destination.has_value();
+    setDestination(
+        printers.value && !printers.value->empty() ? std::optional(printers.value->front()) : std::nullopt);
     m_errorMessage = printers.failure();
 }
 
@@ -181,6 +190,8 @@ QCoro::Task<void> LabelPrintStore::printOrder(LabelPrintOrder order, int present
     if (!m_print.isCurrent(stop))
         co_return;
     m_isPrinting = false;
+    if (const auto *error = outcome.errorAs<LabelPrintError>(); error && error->isPrinterGone())
+        setDestination({});
     const bool isStillShown = m_isPresented && m_presentation == presentation;
     if (outcome.value) {
         emit printed(m_printer.manufacturer + u' ' + m_printer.model);

@@ -68,7 +68,7 @@ public:
     ~LabelPrintStore() override;
 
     // Opens the sheet with these labels. The gap is the user's setting, not the set's.
-    void present(const LabelCombinedSet &set);
+    void present(LabelCombinedSet set);
     Q_INVOKABLE void dismiss();
     Q_INVOKABLE void setSelected(const QString &labelID, bool isSelected);
     Q_INVOKABLE void refreshPrinter();
@@ -114,6 +114,7 @@ signals:
 private:
     void updateSelection();
     QString layoutProblem() const;
+    void setDestination(const std::optional<BrotherQL560USBDevice> &printer);
     QCoro::Task<void> findPrinter(std::stop_token stop);
     QCoro::Task<void> printOrder(LabelPrintOrder order, int presentation, std::stop_token stop);
 

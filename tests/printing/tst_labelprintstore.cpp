@@ -104,6 +104,36 @@ private slots:
         QCOMPARE(m_store->errorMessage(), QString());
     }
 
+    // The sheet comes back as the one that ordered the print, whatever the gap is now.
+    void tellsOfThePrintWhenOpenedAgain()
+    {
+        const auto printAndOpenAgain = [this] {
+            startLongPrint();
+            m_store->dismiss();
+            m_store->setComponentGapMM(m_store->componentGapMM() + 1);
+            LabelCombinedSet set = smallSet();
+            set.componentGapMM = m_store->componentGapMM();
+            m_store->present(set);
+            return m_store->isPresented() && m_store->isPrinterFound() && !m_store->isRefreshing();
+        };
+        present();
+        QVERIFY(printAndOpenAgain());
+        QTRY_VERIFY(!m_printer->pages().empty());
+        m_printer->unplug();
+        QTRY_VERIFY(!m_store->isPrinting());
+        QVERIFY(m_store->isPresented());
+        QCOMPARE(m_store->errorMessage(),
+            u"USB-Transfer zum Brother QL-560 fehlgeschlagen (LIBUSB_ERROR_NO_DEVICE, -4)."_s);
+        QVERIFY(!m_store->isPrinterFound() && !m_store->canPrint());
+
+        m_usb->plugIn(*m_printer);
+        m_store->refreshPrinter();
+        QTRY_VERIFY(m_store->canPrint());
+        QVERIFY(printAndOpenAgain());
+        m_printer->setReportsPages(true);
+        QTRY_VERIFY(!m_store->isPresented());
+    }
+
     void keepsTheGap()
     {
         QCOMPARE(m_store->componentGapMM(), 2.0);
