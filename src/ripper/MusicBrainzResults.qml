@@ -86,6 +86,9 @@ Sheet {
             isChosen: root.metadata.selectedReleaseID === releaseID
             lines: [artist, medium, facts]
             onChosen: root.metadata.selectRelease(releaseID)
+            // The sheet applies it.
+            Keys.onReturnPressed: event => event.accepted = false
+            Keys.onEnterPressed: event => event.accepted = false
         }
     }
 }
