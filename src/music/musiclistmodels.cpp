@@ -37,11 +37,6 @@ int rowOf(const std::vector<Row> &rows, const QString &id, QString Row::*identit
 
 } // namespace
 
-QString musicArtworkUrl(const QString &digest)
-{
-    return digest.isEmpty() ? QString() : ArtworkProvider::url(u"music"_s, digest);
-}
-
 QString artistName(const QString &name)
 {
     return name.isEmpty() ? QCoreApplication::translate("MusicLibraryStore", "Unbekannter Künstler") : name;

@@ -170,9 +170,6 @@ private:
     std::vector<MediaSource> m_sources;
 };
 
-// The address of a cover for ArtworkView.
-QString musicArtworkUrl(const QString &digest);
-
 QString artistName(const QString &name);
 
 } // namespace Orvane

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "musiclibrarystore.h"
+#include "ui/artworkprovider.h"
 
 #include <QVariantList>
 

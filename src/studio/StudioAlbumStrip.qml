@@ -10,7 +10,7 @@ import Orvane.Ui
 ListView {
     id: strip
 
-    required property StudioStore store
+    required property StudioLibrary library
     property real coverSize: 160
 
     orientation: ListView.Horizontal
@@ -18,7 +18,7 @@ ListView {
     clip: true
     activeFocusOnTab: true
     boundsBehavior: Flickable.StopAtBounds
-    model: store.albums
+    model: library.albums
     Accessible.role: Accessible.List
     Accessible.name: qsTr("Alben")
 
@@ -42,7 +42,7 @@ ListView {
         height: strip.height
         padding: 9
         focus: ListView.isCurrentItem
-        isSelected: albumID === strip.store.selectedAlbumID
+        isSelected: albumID === strip.library.selectedAlbumID
         Accessible.name: title + ", " + artist
         ToolTip.text: title
         ToolTip.visible: hovered
@@ -50,9 +50,9 @@ ListView {
         onClicked: {
             strip.currentIndex = index;
             forceActiveFocus(Qt.MouseFocusReason);
-            strip.store.selectAlbum(albumID);
+            strip.library.selectAlbum(albumID);
         }
-        onActivated: strip.store.selectAlbum(albumID)
+        onActivated: strip.library.selectAlbum(albumID)
 
         contentItem: ColumnLayout {
             spacing: 4
@@ -84,10 +84,10 @@ ListView {
 
         Button {
             id: more
-            visible: strip.store.canLoadMoreAlbums
+            visible: strip.library.canLoadMoreAlbums
             anchors.centerIn: parent
             text: qsTr("Weitere Alben")
-            onClicked: strip.store.loadMoreAlbums()
+            onClicked: strip.library.loadMoreAlbums()
         }
     }
 }

@@ -9,6 +9,7 @@ Dialog {
     id: sheet
 
     required property StudioStore store
+    readonly property StudioLibrary library: store.library
 
     parent: Overlay.overlay
     anchors.centerIn: parent
@@ -19,8 +20,8 @@ Dialog {
     padding: 20
     // The library may have been scanned since the deck was shown.
     onAboutToShow: {
-        if (store.albums.count === 0)
-            store.reloadAlbums();
+        if (library.albums.count === 0)
+            library.reloadAlbums();
     }
     onOpened: search.forceActiveFocus(Qt.PopupFocusReason)
 
@@ -60,32 +61,32 @@ Dialog {
                 SearchField {
                     id: search
                     placeholderText: qsTr("Album suchen")
-                    text: sheet.store.searchText
+                    text: sheet.library.searchText
                     onTextChanged: {
-                        if (text !== sheet.store.searchText)
-                            sheet.store.searchText = text
+                        if (text !== sheet.library.searchText)
+                            sheet.library.searchText = text
                     }
                     Layout.fillWidth: true
                 }
                 BusyIndicator {
-                    visible: sheet.store.isLoading
+                    visible: sheet.library.isLoading
                     implicitWidth: 20
                     implicitHeight: 20
                 }
             }
             StudioAlbumStrip {
-                visible: sheet.store.albums.count > 0
-                store: sheet.store
+                visible: sheet.library.albums.count > 0
+                library: sheet.library
                 // In a low window the tracks need the room.
                 coverSize: Math.max(96, Math.min(160, sheet.height - 560))
                 Layout.fillWidth: true
                 Layout.preferredHeight: coverSize + 84
             }
             EmptyState {
-                visible: sheet.store.albums.count === 0
+                visible: sheet.library.albums.count === 0
                 symbol: "music.note.house"
                 title: qsTr("Keine Alben")
-                text: sheet.store.searchText === "" ? qsTr("Füge der Musiksammlung zuerst Musikquellen hinzu.")
+                text: sheet.library.searchText === "" ? qsTr("Füge der Musiksammlung zuerst Musikquellen hinzu.")
                                                     : qsTr("Für diese Suche wurde nichts gefunden.")
                 Layout.fillWidth: true
                 Layout.preferredHeight: 190
@@ -96,26 +97,26 @@ Dialog {
                     spacing: 2
 
                     Label {
-                        text: sheet.store.selectedAlbumTitle || qsTr("Album auswählen")
+                        text: sheet.library.selectedAlbumTitle || qsTr("Album auswählen")
                         font { pixelSize: Theme.headline; weight: Font.DemiBold }
                         Layout.fillWidth: true
                     }
                     Label {
                         visible: text !== ""
-                        text: sheet.store.selectedAlbumSummary
+                        text: sheet.library.selectedAlbumSummary
                         color: Theme.secondaryText
                         font.pixelSize: Theme.caption
                         Layout.fillWidth: true
                     }
                 }
                 Button {
-                    visible: sheet.store.selectedAlbumID !== ""
+                    visible: sheet.library.selectedAlbumID !== ""
                     text: qsTr("Album abspielen")
                     icon.source: Symbols.url("play.fill")
                     highlighted: true
                     ToolTip.text: qsTr("Album ab erstem Titel wiedergeben")
                     onClicked: {
-                        sheet.store.playAlbum(sheet.store.selectedAlbumID);
+                        sheet.library.playAlbum(sheet.library.selectedAlbumID);
                         sheet.close();
                     }
                 }

@@ -17,7 +17,7 @@ ListView {
     clip: true
     activeFocusOnTab: true
     boundsBehavior: Flickable.StopAtBounds
-    model: store.tracks
+    model: store.library.tracks
     Accessible.role: Accessible.List
     Accessible.name: qsTr("Titel")
     ScrollBar.vertical: ScrollBar {}
@@ -34,7 +34,7 @@ ListView {
         readonly property bool isCurrent: trackID === list.store.currentTrackID
 
         function play() {
-            list.store.play(trackID);
+            list.store.library.play(trackID);
             list.played();
         }
 
@@ -88,7 +88,7 @@ ListView {
     }
 
     EmptyState {
-        visible: list.count === 0 && list.store.selectedAlbumID !== "" && list.store.hasReadTracks
+        visible: list.count === 0 && list.store.library.selectedAlbumID !== "" && list.store.library.hasReadTracks
         anchors.centerIn: parent
         symbol: "music.note"
         title: qsTr("Keine Titel")

@@ -32,7 +32,7 @@ FocusScope {
     Component.onCompleted: {
         store.logUI("Studio sichtbar · MD-Deck STANDBY");
         store.logUI("DSP Display -> Analyzer");
-        store.reloadAlbums();
+        store.library.reloadAlbums();
     }
     Component.onDestruction: store.logUI("Studio verlassen")
 
@@ -45,8 +45,12 @@ FocusScope {
         function onCurrentTrackChanged() {
             view.store.logUI("Now Playing dargestellt · " + (view.store.currentTitle || "–"));
         }
+    }
+    Connections {
+        target: view.store.library
+
         function onSelectedAlbumChanged() {
-            view.store.logUI("Albumauswahl dargestellt · " + (view.store.selectedAlbumTitle || "–"));
+            view.store.logUI("Albumauswahl dargestellt · " + (view.store.library.selectedAlbumTitle || "–"));
         }
     }
 
@@ -110,7 +114,7 @@ FocusScope {
                         }
                     }
                     Button {
-                        text: view.store.selectedAlbumTitle || qsTr("Musik auswählen")
+                        text: view.store.library.selectedAlbumTitle || qsTr("Musik auswählen")
                         icon.source: Symbols.url("music.note.list")
                         ToolTip.text: qsTr("Musikbibliothek öffnen")
                         ToolTip.visible: hovered

@@ -1,6 +1,6 @@
 #include "studioaudioplayer.h"
 
-#include "logging/logging.h"
+#include "studiolog.h"
 
 #include <cmath>
 
@@ -19,8 +19,6 @@ constexpr int longestSilence = 5 * ticksPerSecond;
 // Longer than a sound card that works takes from one buffer to the next.
 constexpr int shortSilence = ticksPerSecond / 4;
 
-void logTap(const QString &text) { logLine(AppLogger::studio(), BetaLogCategory::Studio, text); }
-
 } // namespace
 
 StudioAudioPlayer::StudioAudioPlayer()
@@ -28,7 +26,7 @@ StudioAudioPlayer::StudioAudioPlayer()
     m_timer.setTimerType(Qt::PreciseTimer);
     m_timer.setInterval(1000 / ticksPerSecond);
     connect(&m_timer, &QTimer::timeout, this, &StudioAudioPlayer::followOutput);
-    logTap(u"Audio-Tap aktiv · RMS + FFT aktiv"_s);
+    logStudio(u"Audio-Tap aktiv · RMS + FFT aktiv"_s);
 }
 
 StudioAudioPlayer::~StudioAudioPlayer() = default;
@@ -174,7 +172,7 @@ void StudioAudioPlayer::shutdown()
     m_thread.attempt([this] { m_source.close(); }).waitForFinished();
     emit metersMeasured(0, 0);
     emit spectrumMeasured(QList<qreal>(StudioSpectrumAnalyzer::bandCount));
-    logTap(u"Audio-Tap inaktiv"_s);
+    logStudio(u"Audio-Tap inaktiv"_s);
 }
 
 void StudioAudioPlayer::applyDSP(const StudioDSPConfiguration &configuration)

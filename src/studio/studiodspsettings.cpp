@@ -67,8 +67,7 @@ QString StudioDSPSettings::apply(const Change &change)
     StudioDSPConfiguration wanted = m_configuration;
     float *const graphicGain = at(wanted.graphicGains, band);
     StudioParametricBand *const parametricBand = at(wanted.parametricBands, band);
-    // An empty line is none to write; a null one means that there is nothing to change either.
-    QString line = u""_s;
+    QString line;
 
     switch (setting) {
     case Active:

@@ -81,7 +81,7 @@ public:
 
     const StudioDSPConfiguration &configuration() const { return m_configuration; }
 
-    // Gives the line for the log; null when there is none to write. A band or choice that does not exist
+    // Gives the line for the log; empty when there is none to write. A band or choice that does not exist
     // changes nothing.
     QString apply(const Change &change);
 

@@ -7,11 +7,6 @@ namespace Orvane {
 
 using namespace Qt::StringLiterals;
 
-QString studioArtworkUrl(const QString &digest)
-{
-    return digest.isEmpty() ? QString() : ArtworkProvider::url(u"music"_s, digest);
-}
-
 QString studioTrackNumber(const std::optional<int> &number, const QString &replacement)
 {
     return number ? QString::number(*number).rightJustified(2, u'0') : replacement;
@@ -47,7 +42,7 @@ QVariant StudioAlbumModel::data(const QModelIndex &index, int role) const
     case Artist:
         return album.albumArtist;
     case Artwork:
-        return studioArtworkUrl(album.artwork);
+        return musicArtworkUrl(album.artwork);
     default:
         return {};
     }

@@ -67,9 +67,6 @@ private:
     std::vector<StudioTrack> m_tracks;
 };
 
-// The address of a cover for ArtworkView; empty without one.
-QString studioArtworkUrl(const QString &digest);
-
 // "07"; the replacement without a number.
 QString studioTrackNumber(const std::optional<int> &number, const QString &replacement);
 

@@ -2,6 +2,8 @@
 
 #include "audio/audioformatname.h"
 #include "base/formats.h"
+#include "studiolog.h"
+#include "ui/artworkprovider.h"
 
 #include <cmath>
 
@@ -26,27 +28,13 @@ StudioStore::StudioStore(Settings &defaults)
     m_player.applyDSP(m_dspSettings.configuration());
     m_player.setVolume(volumeFactor(m_volumeDB));
     connectPlayer();
+    connect(&m_library, &StudioLibrary::playRequested, this,
+        [this](const std::vector<StudioTrack> &tracks, size_t place) { start({ tracks, place }); });
+    connect(&m_library, &StudioLibrary::albumDetailsChanged, this, &StudioStore::displayChanged);
+    connect(&m_library, &StudioLibrary::failed, this, &StudioStore::report);
 }
 
 StudioStore::~StudioStore() = default;
-
-QString StudioStore::selectedAlbumTitle() const
-{
-    const StudioAlbum *const album = m_albums.find(m_selectedAlbumID);
-    return album ? album->title : QString();
-}
-
-QString StudioStore::selectedAlbumSummary() const
-{
-    const StudioAlbum *const album = m_albums.find(m_selectedAlbumID);
-    if (!album)
-        return {};
-    QStringList parts { album->albumArtist, album->year ? QString::number(*album->year) : QString(),
-        LocalizedCountFormatter::tracks(album->trackCount),
-        DurationFormatter::string(album->durationSeconds) };
-    parts.removeAll(QString());
-    return parts.join(u" · "_s);
-}
 
 QString StudioStore::currentTrackID() const { return m_currentTrack ? m_currentTrack->id : QString(); }
 QString StudioStore::currentTitle() const { return m_currentTrack ? m_currentTrack->title : QString(); }
@@ -62,7 +50,7 @@ QString StudioStore::albumLine() const
 {
     if (m_currentTrack)
         return m_currentTrack->album;
-    const StudioAlbum *const album = m_albums.find(m_selectedAlbumID);
+    const StudioAlbum *const album = m_library.selectedAlbum();
     return album ? album->title : tr("Kein Album gewählt");
 }
 
@@ -108,9 +96,9 @@ QString StudioStore::audioDescription() const
 QString StudioStore::artwork() const
 {
     if (m_currentTrack && !m_currentTrack->artwork.isEmpty())
-        return studioArtworkUrl(m_currentTrack->artwork);
-    const StudioAlbum *const album = m_albums.find(m_selectedAlbumID);
-    return studioArtworkUrl(album ? album->artwork : QString());
+        return musicArtworkUrl(m_currentTrack->artwork);
+    const StudioAlbum *const album = m_library.selectedAlbum();
+    return musicArtworkUrl(album ? album->artwork : QString());
 }
 
 double StudioStore::playbackDuration() const
@@ -125,7 +113,7 @@ void StudioStore::setVolumeDB(double volume)
     const double heard = heardVolume(volume);
     if (heard == 0 || heard == softest || std::abs(heard - m_lastLoggedVolumeDB) >= 1) {
         m_lastLoggedVolumeDB = heard;
-        log(u"Lautstärke geändert · %1 dB"_s.arg(decimalText(heard, 1, 1)));
+        logStudio(u"Lautstärke geändert · %1 dB"_s.arg(decimalText(heard, 1, 1)));
     }
     emit volumeChanged();
 }
@@ -137,7 +125,7 @@ void StudioStore::changeDSP(StudioDSPSettings::Setting setting, double value, in
     const QString line = m_dspSettings.apply({ setting, value, band });
     m_player.applyDSP(m_dspSettings.configuration());
     if (!line.isEmpty())
-        log(line);
+        logStudio(line);
 }
 
 void StudioStore::updateAnalyzerSetting(StudioAnalyzerSettings::Setting setting, int choice)
@@ -150,7 +138,7 @@ void StudioStore::updateAnalyzerSetting(StudioAnalyzerSettings::Setting setting,
     else if (setting == StudioAnalyzerSettings::LevelMode || setting == StudioAnalyzerSettings::BandCount)
         m_levels.clearSpectrum();
     emit spectrumChanged();
-    log(u"Analyzer %1 · %2"_s.arg(names.at(setting), StudioAnalyzerSettings::titles(setting).at(choice)));
+    logStudio(u"Analyzer %1 · %2"_s.arg(names.at(setting), StudioAnalyzerSettings::titles(setting).at(choice)));
 }
 
 void StudioStore::clearLevels()
@@ -172,16 +160,11 @@ void StudioStore::setErrorMessage(const QString &message)
         emit errorMessageChanged();
 }
 
-void StudioStore::log(const QString &text, BetaLoggingLevel minimumLevel)
-{
-    logLine(AppLogger::studio(), BetaLogCategory::Studio, text, minimumLevel);
-}
-
-void StudioStore::logUI(const QString &text) { log(u"UI · "_s + text, BetaLoggingLevel::ReproduceProblem); }
+void StudioStore::logUI(const QString &text) { logStudio(u"UI · "_s + text, BetaLoggingLevel::ReproduceProblem); }
 
 void StudioStore::recordMarqueeState(const QString &field, bool isActive)
 {
-    log(u"Marquee %1 · %2"_s.arg(field, isActive ? u"aktiv"_s : u"nicht erforderlich"_s),
+    logStudio(u"Marquee %1 · %2"_s.arg(field, isActive ? u"aktiv"_s : u"nicht erforderlich"_s),
         BetaLoggingLevel::ReproduceProblem);
 }
 

@@ -4,35 +4,21 @@
 #include "studioaudioplayer.h"
 #include "studiodspsettings.h"
 #include "studiolevels.h"
-#include "studiolistmodels.h"
+#include "studiolibrary.h"
 
 #include "base/job.h"
-#include "library/medialibrarythread.h"
-#include "logging/logging.h"
 
 namespace Orvane {
 
-// The Studio deck: what it offers, what it plays and how its displays show it.
+// The Studio deck: what it plays and how its displays show it.
 class StudioStore : public QObject
 {
     Q_OBJECT
     QML_ELEMENT
     QML_UNCREATABLE("The application makes it.")
 
-    // What can be chosen. The tracks are those of the selected album.
-    Q_PROPERTY(Orvane::StudioAlbumModel *albums READ albums CONSTANT)
-    Q_PROPERTY(Orvane::StudioTrackModel *tracks READ tracks CONSTANT)
-    // Each change reads the albums anew.
-    Q_PROPERTY(QString searchText READ searchText WRITE setSearchText NOTIFY listingChanged)
-    Q_PROPERTY(bool canLoadMoreAlbums READ canLoadMoreAlbums NOTIFY listingChanged)
-    Q_PROPERTY(bool isLoading READ isLoading NOTIFY listingChanged)
-    // The album's tracks were read, so that an empty list means that there are none.
-    Q_PROPERTY(bool hasReadTracks READ hasReadTracks NOTIFY listingChanged)
-    // Empty without a selected album, as are its title and its summary.
-    Q_PROPERTY(QString selectedAlbumID READ selectedAlbumID NOTIFY selectedAlbumChanged)
-    Q_PROPERTY(QString selectedAlbumTitle READ selectedAlbumTitle NOTIFY displayChanged)
-    // "Artist · 1999 · 12 Tracks · 45:12"
-    Q_PROPERTY(QString selectedAlbumSummary READ selectedAlbumSummary NOTIFY displayChanged)
+    // What can be chosen.
+    Q_PROPERTY(Orvane::StudioLibrary *library READ library CONSTANT)
 
     // The loaded track. What it is called on the displays has a text without a track too.
     Q_PROPERTY(QString currentTrackID READ currentTrackID NOTIFY currentTrackChanged)
@@ -75,27 +61,10 @@ public:
     ~StudioStore() override;
 
     // Until then there is nothing to choose. The database outlives the store.
-    void configure(const OrvaneDatabase &database);
+    void configure(const OrvaneDatabase &database) { m_library.configure(database); }
 
-    StudioAlbumModel *albums() { return &m_albums; }
-    StudioTrackModel *tracks() { return &m_tracks; }
-    QString searchText() const { return m_searchText; }
-    void setSearchText(const QString &text);
-    bool canLoadMoreAlbums() const { return m_canLoadMoreAlbums; }
-    bool isLoading() const { return m_isLoading; }
-    bool hasReadTracks() const { return m_hasReadTracks; }
-    // The screen calls it each time it is shown.
-    Q_INVOKABLE void reloadAlbums();
-    Q_INVOKABLE void loadMoreAlbums();
-    Q_INVOKABLE void selectAlbum(const QString &id);
-    QString selectedAlbumID() const { return m_selectedAlbumID; }
-    QString selectedAlbumTitle() const;
-    QString selectedAlbumSummary() const;
+    StudioLibrary *library() { return &m_library; }
 
-    // From its first track.
-    Q_INVOKABLE void playAlbum(const QString &id);
-    // One of the listed tracks; the others follow it.
-    Q_INVOKABLE void play(const QString &trackID);
     Q_INVOKABLE void togglePlayPause();
     Q_INVOKABLE void stop();
     Q_INVOKABLE void previous();
@@ -103,8 +72,8 @@ public:
     Q_INVOKABLE void seek(double seconds);
 
     // What the music library hands over.
-    void playFromLibrary(const MediaAlbum &album);
-    void playFromLibrary(const std::vector<MediaTrack> &tracks);
+    void playFromLibrary(const MediaAlbum &album) { m_library.playFromLibrary(album); }
+    void playFromLibrary(const std::vector<MediaTrack> &tracks) { m_library.playFromLibrary(tracks); }
 
     QString currentTrackID() const;
     QString currentTitle() const;
@@ -115,7 +84,6 @@ public:
     QString audioDescription() const;
     QString artwork() const;
 
-    StudioPlaybackState playbackState() const { return m_playbackState; }
     bool isPlaying() const { return m_playbackState == StudioPlaybackState::Playing; }
     bool isStopped() const { return m_playbackState == StudioPlaybackState::Stopped; }
     QString playbackStateName() const { return displayName(m_playbackState); }
@@ -144,18 +112,15 @@ public:
     // For the end of the program.
     void shutdown();
 
-    void log(const QString &text, BetaLoggingLevel minimumLevel = BetaLoggingLevel::Normal);
     // What the user does in the screen: "UI · " and the text, for diagnostics of a problem.
     Q_INVOKABLE void logUI(const QString &text);
     // Whether the text in a field needs to wander.
     Q_INVOKABLE void recordMarqueeState(const QString &field, bool isActive);
 
 signals:
-    void listingChanged();
     // Another one.
-    void selectedAlbumChanged();
     void currentTrackChanged();
-    // What the displays say of them.
+    // What the displays say of it and of the selected album.
     void displayChanged();
     void playbackStateChanged();
     void positionChanged();
@@ -174,16 +139,6 @@ private:
 
     void connectPlayer();
 
-    QCoro::Task<void> readAlbums(std::optional<StudioAlbum> after, std::stop_token stop);
-    void showAlbums(std::vector<StudioAlbum> albums, bool keepsSelected);
-    void selectAlbum(const QString &id, bool plays);
-    QCoro::Task<void> readTracks(StudioAlbum album, std::stop_token stop);
-    QCoro::Task<void> takeTracks(std::vector<MediaTrack> tracks, std::stop_token stop);
-    void showTracks(const std::vector<StudioTrack> &tracks);
-    void putInFront(const StudioAlbum &album);
-    void select(QString albumID);
-
-    void start(const StudioTrack &track);
     void start(Queue queue);
     QCoro::Task<void> startPlayback(Queue queue, std::stop_token stop);
     // What the keys count from.
@@ -196,19 +151,6 @@ private:
 
     StudioAnalyzerSettings m_analyzerSettings;
     StudioDSPSettings m_dspSettings;
-    StudioAlbumModel m_albums;
-    StudioTrackModel m_tracks;
-    QString m_searchText;
-    // What the listed albums were searched by, and the last one that the library gave.
-    QString m_listedSearch;
-    std::optional<StudioAlbum> m_lastAlbum;
-    bool m_canLoadMoreAlbums = false;
-    bool m_isLoading = false;
-    bool m_hasReadTracks = false;
-    QString m_selectedAlbumID;
-    // The album's first track is to be played as soon as it is known.
-    bool m_playsWhenRead = false;
-
     Queue m_queue;
     // Takes the other one's place once its track is loaded.
     std::optional<Queue> m_queueToStart;
@@ -225,9 +167,7 @@ private:
     QString m_errorMessage;
 
     StudioAudioPlayer m_player;
-    std::unique_ptr<MediaLibraryThread> m_library;
-    Job m_albumsJob;
-    Job m_tracksJob;
+    StudioLibrary m_library;
     Job m_playJob;
 };
 

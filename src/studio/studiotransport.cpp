@@ -1,3 +1,4 @@
+#include "studiolog.h"
 #include "studiostore.h"
 
 #include <QCoroFuture>
@@ -51,28 +52,12 @@ void StudioStore::setPlaybackState(StudioPlaybackState state)
     if (std::exchange(m_playbackState, state) != state)
         emit playbackStateChanged();
     if (isPlaying() != wasPlaying)
-        log(isPlaying() ? u"DSP Analyzer gestartet · FFT aktiv"_s : u"DSP Analyzer gestoppt · FFT inaktiv"_s);
-}
-
-void StudioStore::play(const QString &trackID)
-{
-    if (const StudioTrack *const track = m_tracks.find(trackID))
-        start(*track);
-}
-
-void StudioStore::start(const StudioTrack &track)
-{
-    const std::vector<StudioTrack> &tracks = m_tracks.tracks();
-    const auto listed = std::ranges::find(tracks, track.id, &StudioTrack::id);
-    if (listed != tracks.end())
-        start(Queue { tracks, size_t(listed - tracks.begin()) });
-    else
-        start(Queue { { track }, 0 });
+        logStudio(isPlaying() ? u"DSP Analyzer gestartet · FFT aktiv"_s : u"DSP Analyzer gestoppt · FFT inaktiv"_s);
 }
 
 void StudioStore::start(Queue queue)
 {
-    m_playsWhenRead = false;
+    m_library.cancelPlaying();
     m_unplayableQueue.reset();
     m_queueToStart = queue;
     m_playJob.start([this, queue](std::stop_token stop) { return startPlayback(queue, stop); });
@@ -110,7 +95,7 @@ QCoro::Task<void> StudioStore::startPlayback(Queue queue, std::stop_token stop)
     // The player may answer at once that it can't.
     setPlaybackState(StudioPlaybackState::Playing);
     m_player.play();
-    log(u"Now Playing · %1 · %2 · %3"_s.arg(track.title, track.album, audioDescription()));
+    logStudio(u"Now Playing · %1 · %2 · %3"_s.arg(track.title, track.album, audioDescription()));
 }
 
 void StudioStore::stopAfterFailure(const QString &reason)
@@ -129,34 +114,34 @@ void StudioStore::togglePlayPause()
     const QString title = m_currentTrack ? m_currentTrack->title : u"—"_s;
     switch (m_playbackState) {
     case StudioPlaybackState::Stopped:
-        log(u"Wiedergabe aus Stopp angefordert"_s);
+        logStudio(u"Wiedergabe aus Stopp angefordert"_s);
         if (m_currentTrack)
-            start(*m_currentTrack);
-        else if (m_tracks.count() > 0)
-            start(m_tracks.tracks().front());
+            m_library.play(*m_currentTrack);
+        else if (m_library.tracks()->count() > 0)
+            m_library.play(m_library.tracks()->tracks().front());
         break;
     case StudioPlaybackState::Playing:
         m_player.pause();
         setPlaybackState(StudioPlaybackState::Paused);
-        log(u"Pause · "_s + title);
+        logStudio(u"Pause · "_s + title);
         break;
     case StudioPlaybackState::Paused:
         setPlaybackState(StudioPlaybackState::Playing);
         m_player.play();
-        log(u"Wiedergabe fortgesetzt · "_s + title);
+        logStudio(u"Wiedergabe fortgesetzt · "_s + title);
         break;
     }
 }
 
 void StudioStore::stop()
 {
-    m_playsWhenRead = false;
+    m_library.cancelPlaying();
     m_playJob.cancel();
     m_queueToStart.reset();
     m_player.stop();
     setPlaybackState(StudioPlaybackState::Stopped);
     clearLevels();
-    log(u"Stopp · "_s + (m_currentTrack ? m_currentTrack->title : u"—"_s));
+    logStudio(u"Stopp · "_s + (m_currentTrack ? m_currentTrack->title : u"—"_s));
 }
 
 const StudioStore::Queue &StudioStore::newestQueue() const
@@ -171,7 +156,7 @@ void StudioStore::previous()
     Queue queue = newestQueue();
     if (queue.tracks.empty())
         return;
-    log(u"Vorheriger Titel angefordert"_s);
+    logStudio(u"Vorheriger Titel angefordert"_s);
     if (!m_queueToStart && !m_unplayableQueue && m_positionSeconds > restartsAfter)
         return seek(0);
     queue.place = std::max<size_t>(queue.place.value_or(0), 1) - 1;
@@ -183,7 +168,7 @@ void StudioStore::next()
     Queue queue = newestQueue();
     if (queue.tracks.empty())
         return;
-    log(u"Nächster Titel angefordert"_s);
+    logStudio(u"Nächster Titel angefordert"_s);
     queue.place = queue.place ? *queue.place + 1 : 0;
     if (*queue.place < queue.tracks.size())
         start(queue);
@@ -204,7 +189,7 @@ void StudioStore::advance()
 {
     if (!isPlaying() || m_queueToStart)
         return;
-    log(u"Titelende erreicht · automatischer Wechsel"_s);
+    logStudio(u"Titelende erreicht · automatischer Wechsel"_s);
     // What follows is what stands behind the track that was heard.
     m_unplayableQueue.reset();
     next();
@@ -212,7 +197,7 @@ void StudioStore::advance()
 
 void StudioStore::shutdown()
 {
-    log(u"Studio-Audiowiedergabe wird beendet"_s);
+    logStudio(u"Studio-Audiowiedergabe wird beendet"_s);
     m_playJob.cancel();
     setPlaybackState(StudioPlaybackState::Stopped);
     m_player.shutdown();

@@ -145,6 +145,11 @@ QString ArtworkProvider::url(const QString &source, const QString &id, const QSt
         + (version.isEmpty() ? QString() : u'?' + encoded(version));
 }
 
+QString musicArtworkUrl(const QString &digest)
+{
+    return digest.isEmpty() ? QString() : ArtworkProvider::url(QStringLiteral("music"), digest);
+}
+
 ArtworkProvider::~ArtworkProvider()
 {
     m_threads.clear();

@@ -32,4 +32,7 @@ private:
     QThreadPool m_threads;
 };
 
+// The address of a cover from the music library; empty without one.
+QString musicArtworkUrl(const QString &digest);
+
 } // namespace Orvane

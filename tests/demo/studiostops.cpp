@@ -23,18 +23,18 @@ void waitForAlbums(Application &application)
     if (music.sources()->count() == 0)
         addDemoMusic(music);
     waitUntil([&] { return !music.isScanning() && music.statistics().albums > 0; });
-    store.setSearchText({});
-    store.reloadAlbums();
-    waitUntil([&] { return !store.isLoading() && store.albums()->count() > 0; });
+    store.library()->setSearchText({});
+    store.library()->reloadAlbums();
+    waitUntil([&] { return !store.library()->isLoading() && store.library()->albums()->count() > 0; });
 }
 
 // Plays the album whose title is too long for the display.
 void play(StudioStore &store)
 {
-    const auto &albums = store.albums()->albums();
+    const auto &albums = store.library()->albums()->albums();
     const auto album = std::ranges::find(
         albums, u"Musik für große Treppenhäuser"_s, [](const StudioAlbum &each) { return each.title; });
-    store.playAlbum(album->key);
+    store.library()->playAlbum(album->key);
     waitUntil([&] { return store.isPlaying() && store.positionSeconds() > 1; });
 }
 
@@ -59,8 +59,8 @@ std::vector<Tour::Stop> studioStops(Application &application)
     add(u"studio-stopped"_s, [] {});
     add(u"studio-sheet-without-result"_s, [=, &store] {
         callView("openLibrary");
-        store.setSearchText(u"Polka"_s);
-        waitUntil([&] { return !store.isLoading() && store.albums()->count() == 0; });
+        store.library()->setSearchText(u"Polka"_s);
+        waitUntil([&] { return !store.library()->isLoading() && store.library()->albums()->count() == 0; });
     });
     add(u"studio-playing"_s, [=, &application, &store] {
         callView("closeLibrary");
@@ -87,8 +87,8 @@ std::vector<Tour::Stop> studioStops(Application &application)
     }
     add(u"studio-sheet"_s, [=, &store] {
         callView("openLibrary");
-        store.selectAlbum(store.albums()->albums().front().key);
-        waitUntil([&] { return store.hasReadTracks(); });
+        store.library()->selectAlbum(store.library()->albums()->albums().front().key);
+        waitUntil([&] { return store.library()->hasReadTracks(); });
     });
     add(u"studio-failure"_s, [=, &store] {
         callView("closeLibrary");

@@ -59,7 +59,7 @@ private:
     QStringList albumTitles() const
     {
         QStringList titles;
-        for (const StudioAlbum &album : m_store->albums()->albums())
+        for (const StudioAlbum &album : m_store->library()->albums()->albums())
             titles << album.title;
         return titles;
     }
@@ -324,7 +324,7 @@ private slots:
         qputenv("SDL_AUDIODRIVER", driver);
         m_store->togglePlayPause();
         QTRY_VERIFY(m_store->isStopped());
-        m_store->play(m_store->tracks()->tracks().front().id);
+        m_store->library()->play(m_store->library()->tracks()->tracks().front().id);
         QTRY_VERIFY(m_store->positionSeconds() > 0);
     }
 
@@ -356,29 +356,29 @@ private slots:
         for (int number = 1; number <= 125; ++number)
             index(u"Album %1"_s.arg(number), { u"1.flac"_s, u"2.flac"_s });
         makeStore();
-        QTRY_COMPARE(m_store->albums()->count(), 120);
-        QVERIFY(m_store->canLoadMoreAlbums());
+        QTRY_COMPARE(m_store->library()->albums()->count(), 120);
+        QVERIFY(m_store->library()->canLoadMoreAlbums());
 
         // Handed over, the last one stands in front, is played, and isn't doubled by its page.
         m_store->playFromLibrary(album(u"Album 125"_s));
-        QTRY_COMPARE(m_store->tracks()->count(), 2);
-        m_store->reloadAlbums();
-        QTRY_VERIFY(!m_store->isLoading());
+        QTRY_COMPARE(m_store->library()->tracks()->count(), 2);
+        m_store->library()->reloadAlbums();
+        QTRY_VERIFY(!m_store->library()->isLoading());
         QCOMPARE(albumTitles().first(), u"Album 125"_s);
-        QCOMPARE(m_store->selectedAlbumTitle(), u"Album 125"_s);
-        m_store->loadMoreAlbums();
-        QTRY_VERIFY(!m_store->isLoading());
-        QVERIFY(!m_store->canLoadMoreAlbums());
-        QCOMPARE(m_store->albums()->count(), 125);
+        QCOMPARE(m_store->library()->selectedAlbumTitle(), u"Album 125"_s);
+        m_store->library()->loadMoreAlbums();
+        QTRY_VERIFY(!m_store->library()->isLoading());
+        QVERIFY(!m_store->library()->canLoadMoreAlbums());
+        QCOMPARE(m_store->library()->albums()->count(), 125);
         QCOMPARE(albumTitles().last(), u"Album 124"_s);
-        QCOMPARE(m_store->selectedAlbumSummary(), u"Echolot · 2 Tracks · 0:02"_s);
+        QCOMPARE(m_store->library()->selectedAlbumSummary(), u"Echolot · 2 Tracks · 0:02"_s);
 
-        m_store->setSearchText(u" ALBUM 12 "_s);
-        QTRY_COMPARE(m_store->albums()->count(), 6 + 1);
-        QCOMPARE(m_store->selectedAlbumTitle(), u"Album 125"_s);
-        m_store->setSearchText(u"album 7"_s);
-        QTRY_COMPARE(m_store->selectedAlbumID(), QString());
-        QCOMPARE(m_store->tracks()->count(), 0);
+        m_store->library()->setSearchText(u" ALBUM 12 "_s);
+        QTRY_COMPARE(m_store->library()->albums()->count(), 6 + 1);
+        QCOMPARE(m_store->library()->selectedAlbumTitle(), u"Album 125"_s);
+        m_store->library()->setSearchText(u"album 7"_s);
+        QTRY_COMPARE(m_store->library()->selectedAlbumID(), QString());
+        QCOMPARE(m_store->library()->tracks()->count(), 0);
     }
 
     void playsWhatTheMusicLibraryHandsOver()
@@ -395,8 +395,8 @@ private slots:
         m_store->playFromLibrary(std::vector<MediaTrack>());
         m_store->playFromLibrary(tracks);
         QTRY_VERIFY(m_store->isPlaying());
-        QCOMPARE(m_store->tracks()->count(), 3);
-        QCOMPARE(m_store->selectedAlbumID(), tracks.front().albumKey);
+        QCOMPARE(m_store->library()->tracks()->count(), 3);
+        QCOMPARE(m_store->library()->selectedAlbumID(), tracks.front().albumKey);
         m_store->next();
         QTRY_COMPARE(m_store->currentTitle(), tracks[1].title);
 

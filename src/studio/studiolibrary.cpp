@@ -1,9 +1,10 @@
-#include "studiostore.h"
+#include "studiolibrary.h"
+
+#include "base/formats.h"
+#include "studiolog.h"
 
 #include <QCoroFuture>
 
-// The albums and tracks that the deck offers. The library is read on a thread of its own; what the user has
-// asked for last counts.
 namespace Orvane {
 
 using namespace Qt::StringLiterals;
@@ -35,16 +36,34 @@ std::vector<StudioTrack> resolvedTracks(
 
 } // namespace
 
-void StudioStore::configure(const OrvaneDatabase &database)
+QString StudioLibrary::selectedAlbumTitle() const
 {
-    if (m_library)
+    const StudioAlbum *const album = selectedAlbum();
+    return album ? album->title : QString();
+}
+
+QString StudioLibrary::selectedAlbumSummary() const
+{
+    const StudioAlbum *const album = selectedAlbum();
+    if (!album)
+        return {};
+    QStringList parts { album->albumArtist, album->year ? QString::number(*album->year) : QString(),
+        LocalizedCountFormatter::tracks(album->trackCount),
+        DurationFormatter::string(album->durationSeconds) };
+    parts.removeAll(QString());
+    return parts.join(u" · "_s);
+}
+
+void StudioLibrary::configure(const OrvaneDatabase &database)
+{
+    if (m_thread)
         return;
-    m_library = std::make_unique<MediaLibraryThread>(database);
-    log(u"StudioStore konfiguriert"_s);
+    m_thread = std::make_unique<MediaLibraryThread>(database);
+    logStudio(u"StudioStore konfiguriert"_s);
     reloadAlbums();
 }
 
-void StudioStore::setSearchText(const QString &text)
+void StudioLibrary::setSearchText(const QString &text)
 {
     if (text == m_searchText)
         return;
@@ -53,19 +72,19 @@ void StudioStore::setSearchText(const QString &text)
     reloadAlbums();
 }
 
-void StudioStore::reloadAlbums()
+void StudioLibrary::reloadAlbums()
 {
-    if (m_library)
+    if (m_thread)
         m_albumsJob.start([this](std::stop_token stop) { return readAlbums({}, stop); });
 }
 
-void StudioStore::loadMoreAlbums()
+void StudioLibrary::loadMoreAlbums()
 {
-    if (m_library && m_canLoadMoreAlbums && !m_isLoading)
+    if (m_thread && m_canLoadMoreAlbums && !m_isLoading)
         m_albumsJob.start([this](std::stop_token stop) { return readAlbums(m_lastAlbum, stop); });
 }
 
-QCoro::Task<void> StudioStore::readAlbums(std::optional<StudioAlbum> after, std::stop_token stop)
+QCoro::Task<void> StudioLibrary::readAlbums(std::optional<StudioAlbum> after, std::stop_token stop)
 {
     m_isLoading = true;
     emit listingChanged();
@@ -77,7 +96,7 @@ QCoro::Task<void> StudioStore::readAlbums(std::optional<StudioAlbum> after, std:
             = !library.fetchTracks({ .albumKey = selected }, MediaTrackSort::Album, {}, 1).empty();
         return library.fetchAlbums(search, after, albumPageSize);
     };
-    const auto page = co_await m_library->attempt(read);
+    const auto page = co_await m_thread->attempt(read);
     if (!m_albumsJob.isCurrent(stop))
         co_return;
     m_isLoading = false;
@@ -94,15 +113,15 @@ QCoro::Task<void> StudioStore::readAlbums(std::optional<StudioAlbum> after, std:
         m_listedSearch = search;
         showAlbums(std::move(albums), keepsSelected);
         if (!after)
-            log(u"Studio-Bibliothek aktualisiert · %1 Alben"_s.arg(m_albums.count()),
+            logStudio(u"Studio-Bibliothek aktualisiert · %1 Alben"_s.arg(m_albums.count()),
                 BetaLoggingLevel::ReproduceProblem);
     } else if (page.error) {
-        report(page.failure());
+        emit failed(page.failure());
     }
     emit listingChanged();
 }
 
-void StudioStore::showAlbums(std::vector<StudioAlbum> albums, bool keepsSelected)
+void StudioLibrary::showAlbums(std::vector<StudioAlbum> albums, bool keepsSelected)
 {
     const StudioAlbum *const selected = m_albums.find(m_selectedAlbumID);
     const bool isListed = std::ranges::find(albums, m_selectedAlbumID, &StudioAlbum::key) != albums.end();
@@ -115,21 +134,21 @@ void StudioStore::showAlbums(std::vector<StudioAlbum> albums, bool keepsSelected
     showTracks({});
 }
 
-void StudioStore::select(QString albumID)
+void StudioLibrary::select(QString albumID)
 {
     if (std::exchange(m_selectedAlbumID, albumID) != albumID)
         emit selectedAlbumChanged();
-    emit displayChanged();
+    emit albumDetailsChanged();
 }
 
-void StudioStore::showTracks(const std::vector<StudioTrack> &tracks)
+void StudioLibrary::showTracks(const std::vector<StudioTrack> &tracks)
 {
     m_tracks.setTracks(tracks);
     m_hasReadTracks = true;
     emit listingChanged();
 }
 
-void StudioStore::putInFront(const StudioAlbum &album)
+void StudioLibrary::putInFront(const StudioAlbum &album)
 {
     if (m_albums.find(album.key))
         return;
@@ -138,72 +157,88 @@ void StudioStore::putInFront(const StudioAlbum &album)
     m_albums.setAlbums(albums);
 }
 
-void StudioStore::selectAlbum(const QString &id) { selectAlbum(id, false); }
+void StudioLibrary::selectAlbum(const QString &id) { selectAlbum(id, false); }
 
-void StudioStore::playAlbum(const QString &id) { selectAlbum(id, true); }
+void StudioLibrary::playAlbum(const QString &id) { selectAlbum(id, true); }
 
-void StudioStore::selectAlbum(const QString &id, bool plays)
+void StudioLibrary::selectAlbum(const QString &id, bool plays)
 {
     const StudioAlbum *const album = m_albums.find(id);
-    if (!m_library || !album)
+    if (!m_thread || !album)
         return;
     m_playsWhenRead = plays;
     m_tracksJob.start([this, album = *album](std::stop_token stop) { return readTracks(album, stop); });
 }
 
-QCoro::Task<void> StudioStore::readTracks(StudioAlbum album, std::stop_token stop)
+QCoro::Task<void> StudioLibrary::readTracks(StudioAlbum album, std::stop_token stop)
 {
     if (album.key != m_selectedAlbumID)
         m_tracks.setTracks({});
     m_hasReadTracks = false;
     emit listingChanged();
     select(album.key);
-    log(u"Album ausgewählt · "_s + album.title);
+    logStudio(u"Album ausgewählt · "_s + album.title);
 
     const auto read = [=](MediaLibraryRepository &library) {
         const auto tracks = library.fetchTracks(
             { .albumKey = album.key }, MediaTrackSort::Album, {}, std::max<qint64>(album.trackCount, 500));
         return resolvedTracks(library, tracks, album.artwork);
     };
-    const auto tracks = co_await m_library->attempt(read);
+    const auto tracks = co_await m_thread->attempt(read);
     if (!m_tracksJob.isCurrent(stop))
         co_return;
     showTracks(tracks.value.value_or(std::vector<StudioTrack>()));
     if (tracks.error) {
-        report(tracks.failure());
+        emit failed(tracks.failure());
         co_return;
     }
     const QString count = u"%1 · %2 Tracks"_s.arg(album.title).arg(m_tracks.count());
-    log(u"Albumtitel geladen · "_s + count, BetaLoggingLevel::ReproduceProblem);
+    logStudio(u"Albumtitel geladen · "_s + count, BetaLoggingLevel::ReproduceProblem);
     if (m_tracks.count() > 0 && std::exchange(m_playsWhenRead, false)) {
-        log(u"Albumwiedergabe angefordert · "_s + count);
-        start(m_tracks.tracks().front());
+        logStudio(u"Albumwiedergabe angefordert · "_s + count);
+        play(m_tracks.tracks().front());
     }
 }
 
-void StudioStore::playFromLibrary(const MediaAlbum &album)
+void StudioLibrary::play(const QString &trackID)
+{
+    if (const StudioTrack *const track = m_tracks.find(trackID))
+        play(*track);
+}
+
+void StudioLibrary::play(const StudioTrack &track)
+{
+    const std::vector<StudioTrack> &tracks = m_tracks.tracks();
+    const auto listed = std::ranges::find(tracks, track.id, &StudioTrack::id);
+    if (listed != tracks.end())
+        emit playRequested(tracks, size_t(listed - tracks.begin()));
+    else
+        emit playRequested({ track }, 0);
+}
+
+void StudioLibrary::playFromLibrary(const MediaAlbum &album)
 {
     putInFront(album);
-    log(u"Übergabe aus Musiksammlung · Album "_s + album.title);
+    logStudio(u"Übergabe aus Musiksammlung · Album "_s + album.title);
     playAlbum(album.key);
 }
 
-void StudioStore::playFromLibrary(const std::vector<MediaTrack> &tracks)
+void StudioLibrary::playFromLibrary(const std::vector<MediaTrack> &tracks)
 {
-    if (!tracks.empty() && m_library)
+    if (!tracks.empty() && m_thread)
         m_tracksJob.start([this, tracks](std::stop_token stop) { return takeTracks(tracks, stop); });
 }
 
-QCoro::Task<void> StudioStore::takeTracks(std::vector<MediaTrack> tracks, std::stop_token stop)
+QCoro::Task<void> StudioLibrary::takeTracks(std::vector<MediaTrack> tracks, std::stop_token stop)
 {
     const MediaTrack &first = tracks.front();
     const auto resolve
         = [&](MediaLibraryRepository &library) { return resolvedTracks(library, tracks, first.artwork); };
-    const auto resolved = co_await m_library->attempt(resolve);
+    const auto resolved = co_await m_thread->attempt(resolve);
     if (!m_tracksJob.isCurrent(stop))
         co_return;
     if (!resolved.value || resolved.value->empty()) {
-        report(resolved.error ? resolved.failure() : StudioPlaybackError::fileUnavailable().description());
+        emit failed(resolved.error ? resolved.failure() : StudioPlaybackError::fileUnavailable().description());
         co_return;
     }
 
@@ -218,9 +253,9 @@ QCoro::Task<void> StudioStore::takeTracks(std::vector<MediaTrack> tracks, std::s
     putInFront(album);
     select(album.key);
     showTracks(*resolved.value);
-    log(u"Übergabe aus Musiksammlung · %1 Titel · Start %2"_s.arg(m_tracks.count())
+    logStudio(u"Übergabe aus Musiksammlung · %1 Titel · Start %2"_s.arg(m_tracks.count())
             .arg(resolved.value->front().title));
-    start(resolved.value->front());
+    play(resolved.value->front());
 }
 
 } // namespace Orvane
