@@ -10,8 +10,6 @@
 // What the exchange of commands and the upload of audio have in common, within the transport.
 namespace Orvane::NetMDExchange {
 
-// libusb's status.
-inline constexpr int timedOut = -7;
 inline constexpr std::chrono::milliseconds pauseBetweenPolls { 100 };
 
 // The status with which each reply begins, as the diagnostics name it.

@@ -40,7 +40,7 @@ void NetMDTransport::enterSecureSession(const std::stop_token &stop)
         return;
     note(u"Secure Session · endgültiger Timeout · keine gültige Antwort nach %1 s"_s.arg(
         secondsSince(startedAt)));
-    throw mapError(timedOut, u"NetMD-Antwortstatus für %1 lesen"_s.arg(command.logName));
+    throw mapError(UsbStatus::timedOut, u"NetMD-Antwortstatus für %1 lesen"_s.arg(command.logName));
 }
 
 // False while the recorder is still at work.
@@ -98,7 +98,7 @@ void NetMDTransport::writeBulk(
             = QByteArrayView(data).sliced(offset, std::min(largestChunk, total - offset));
         const auto left = patience - std::chrono::duration_cast<milliseconds>(m_usb.now() - lastProgress);
         if (left <= 0ms)
-            throw mapError(timedOut, operation);
+            throw mapError(UsbStatus::timedOut, operation);
 
         int reported = 0;
         const int status
@@ -112,7 +112,7 @@ void NetMDTransport::writeBulk(
                                   .arg(sent)
                                   .arg(status)
                                   .arg(secondsSince(lastProgress));
-        if (status == timedOut)
+        if (status == UsbStatus::timedOut)
             log(u"Bulk-Upload Timeout · "_s + place);
         else if (status != 0) {
             throwIfStopped(stop);
@@ -125,12 +125,12 @@ void NetMDTransport::writeBulk(
             lastProgress = m_usb.now();
             if (progress)
                 progress(offset, total);
-            if (status == timedOut)
+            if (status == UsbStatus::timedOut)
                 log(u"Bulk-Upload fortgesetzt · Track %1 · neuer Offset %2/%3"_s.arg(trackNumber)
                         .arg(offset)
                         .arg(total));
         } else if (m_usb.now() - lastProgress >= patience) {
-            throw mapError(timedOut, operation);
+            throw mapError(UsbStatus::timedOut, operation);
         } else {
             log(u"Bulk-Upload wartet · "_s + place);
         }

@@ -18,10 +18,6 @@ using namespace NetMDExchange;
 
 namespace {
 
-// libusb's statuses that mean the same whatever was being done.
-constexpr int accessDenied = -3;
-constexpr int noSuchDevice = -4;
-
 constexpr quint8 toDevice = 0x41;
 constexpr quint8 fromDevice = 0xC1;
 constexpr quint8 commandRequest = 0x80;
@@ -154,7 +150,7 @@ void NetMDTransport::disconnect()
     if (!m_handle)
         return;
     const int status = m_handle->releaseInterface(recorderInterface);
-    if (status != 0 && status != noSuchDevice)
+    if (status != 0 && status != UsbStatus::noSuchDevice)
         qCCritical(AppLogger::usb, "NetMD-Interface konnte nicht freigegeben werden: %d", status);
     m_handle.reset();
     qCInfo(AppLogger::netMD, "NetMD getrennt");
@@ -291,7 +287,7 @@ std::optional<NetMDTransport::PendingReply> NetMDTransport::poll()
 {
     std::array<quint8, 4> block {};
     const int count = openHandle().controlRead(fromDevice, pollRequest, block, controlTimeout);
-    if (count == timedOut) {
+    if (count == UsbStatus::timedOut) {
         qCDebug(AppLogger::netMDProtocol,
             "NetMD-Antwortstatus vorübergehend nicht verfügbar: LIBUSB_ERROR_TIMEOUT (-7)");
         note(u"Vorübergehender Antwortstatus-Timeout: LIBUSB_ERROR_TIMEOUT (-7)"_s, BetaLogCategory::USB);
@@ -326,7 +322,7 @@ QByteArray NetMDTransport::readReply(
         const std::optional<PendingReply> pending = poll();
         if (!pending) {
             if (++timeouts == waiting.timeoutsInARow)
-                throw mapError(timedOut,
+                throw mapError(UsbStatus::timedOut,
                     u"NetMD-Antwortstatus für %1 nach %2 Versuchen lesen"_s.arg(operation).arg(timeouts));
             m_usb.sleep(pauseBetweenPolls);
             continue;
@@ -368,11 +364,11 @@ NetMDError NetMDTransport::mapError(
     qCCritical(AppLogger::usb, "%s: %s (%d)", qUtf8Printable(operation), qUtf8Printable(name), status);
     BetaDiagnosticsRecorder::shared().recordUSBError(status, operation, name);
     switch (status) {
-    case accessDenied:
+    case UsbStatus::accessDenied:
         return NetMDError::permissionDenied();
-    case noSuchDevice:
+    case UsbStatus::noSuchDevice:
         return NetMDError::deviceDisconnected();
-    case timedOut:
+    case UsbStatus::timedOut:
         return NetMDError::timeout();
     default:
         return preferred.value_or(NetMDError::usb(operation));

@@ -14,11 +14,6 @@ using namespace std::chrono_literals;
 
 namespace {
 
-// libusb's statuses that mean the same whatever was being done.
-constexpr int accessDenied = -3;
-constexpr int busy = -6;
-constexpr int timedOut = -7;
-
 constexpr int printerConfiguration = 1;
 constexpr int printerInterface = 0;
 constexpr quint8 bulkInEndpoint = 0x81;
@@ -47,9 +42,9 @@ void throwPrinterUsbError(
     qCCritical(AppLogger::usb, "%s: %s (%d)", qUtf8Printable(operation), qUtf8Printable(name), code);
     log.usb(u"%1 · %2 (%3)"_s.arg(operation, name).arg(code));
     log.hardwareError(operation, code, name);
-    if (code == accessDenied)
+    if (code == UsbStatus::accessDenied)
         throw LabelPrintError::permissionDenied(operation, code, name);
-    if (code == busy)
+    if (code == UsbStatus::busy)
         throw LabelPrintError::deviceBusy(operation, code, name);
     switch (stage) {
     case PrinterUsbStage::Open:
@@ -162,7 +157,7 @@ std::optional<PrinterStatus> BrotherQL560Connection::receiveStatus(std::chrono::
         // Also what came before the time was over.
         m_received.append(
             reinterpret_cast<const char *>(piece.data()), std::clamp(received, 0, int(wanted.size())));
-        if (status != 0 && status != timedOut) {
+        if (status != 0 && status != UsbStatus::timedOut) {
             throwIfStopped(m_stop);
             fail(status, u"Druckerstatus lesen"_s, PrinterUsbStage::Transfer);
         }
@@ -195,7 +190,7 @@ PrinterStatus BrotherQL560Connection::requestStatus()
     for (int reply = 0; reply < mostStatusReplies; ++reply) {
         const std::optional<PrinterStatus> status = receiveStatus(statusReceiveTimeout);
         if (!status)
-            fail(timedOut, u"Druckerstatus unvollständig (%1/32 Bytes)"_s.arg(m_received.size()),
+            fail(UsbStatus::timedOut, u"Druckerstatus unvollständig (%1/32 Bytes)"_s.arg(m_received.size()),
                 PrinterUsbStage::Transfer);
         m_log.printer(u"Status Response · "_s + status->logText());
         status->throwIfFaulty();

@@ -3,6 +3,7 @@
 #include "labelprinterror.h"
 
 #include "base/formats.h"
+#include "usb/usb.h"
 
 #include <QtEndian>
 
@@ -65,7 +66,7 @@ void PrinterStatus::throwIfFaulty() const
             continue;
         if (fault.text)
             throw LabelPrintError(tr(fault.text));
-        throw LabelPrintError::deviceBusy(tr("Druckerstatus"), -6, u"LIBUSB_ERROR_BUSY"_s);
+        throw LabelPrintError::deviceBusy(tr("Druckerstatus"), UsbStatus::busy, u"LIBUSB_ERROR_BUSY"_s);
     }
     throw LabelPrintError(
         tr("Der QL-560 meldet einen Gerätefehler (%1/%2).")

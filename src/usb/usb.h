@@ -13,6 +13,14 @@
 // ones here, so that everything above runs as it does with real ones. Statuses are libusb's: 0 or more is success.
 namespace Orvane {
 
+// Those that mean the same whatever was being done.
+namespace UsbStatus {
+inline constexpr int accessDenied = -3;
+inline constexpr int noSuchDevice = -4;
+inline constexpr int busy = -6;
+inline constexpr int timedOut = -7;
+} // namespace UsbStatus
+
 struct UsbDevice
 {
     // Of reading the device's descriptor; the ids below count only when it is 0.

@@ -90,8 +90,7 @@ void DemoRecorder::setHurried(bool isHurried)
 
 void DemoRecorder::setAccessible(bool isAccessible)
 {
-    constexpr int accessDenied = -3;
-    m_usb.refuseOpening(isAccessible ? 0 : accessDenied);
+    m_usb.refuseOpening(isAccessible ? 0 : UsbStatus::accessDenied);
 }
 
 } // namespace Orvane

@@ -430,7 +430,7 @@ private slots:
     void saysWhyARecorderCannotBeUsed()
     {
         SimulatedUsb usb;
-        usb.refuseOpening(-3);
+        usb.refuseOpening(UsbStatus::accessDenied);
         SimulatedRecorder recorder;
         usb.plugIn(recorder);
         NetMDStore store(usb, *m_settings);

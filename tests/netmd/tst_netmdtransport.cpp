@@ -94,7 +94,7 @@ void TestNetMDTransport::findsRecorders()
     QCOMPARE(found.netMDDevices[0].usb.manufacturer, u"Text 1"_s);
     QVERIFY(!found.netMDDevices[0].usb.serialNumber);
 
-    usb->refuseOpening(-3);
+    usb->refuseOpening(UsbStatus::accessDenied);
     const NetMDDiscoverySnapshot closed = transport->discoverDevices();
     QCOMPARE(closed.netMDDevices.size(), 2u);
     QVERIFY(!closed.netMDDevices[0].usb.manufacturer);
@@ -124,7 +124,7 @@ void TestNetMDTransport::saysWhyItCannotOpen()
         transport->disconnect();
         transport->connect(device);
     };
-    usb->refuseOpening(-3);
+    usb->refuseOpening(UsbStatus::accessDenied);
     QCOMPARE(outcome(reopen), int(NetMDError::PermissionDenied));
     usb->refuseOpening(-1);
     QCOMPARE(outcome(reopen), int(NetMDError::DeviceOpen));
@@ -255,24 +255,24 @@ void TestNetMDTransport::uploads_data()
     QTest::addColumn<QList<int>>("sizes");
     QTest::addColumn<QList<qint64>>("progress");
     QTest::addColumn<int>("result");
-    constexpr int timedOut = -7;
     const int chunk = 65536;
     const QList<qint64> none;
     QTest::newRow("chunks") << Outcomes() << QList { chunk, chunk, 100 }
                             << QList<qint64> { chunk, 2 * chunk, 2 * chunk + 100 } << good;
     QTest::newRow("time-out that moved bytes")
-        << Outcomes { { 4096, timedOut } } << QList { chunk, chunk, chunk + 100 - 4096 }
+        << Outcomes { { 4096, UsbStatus::timedOut } } << QList { chunk, chunk, chunk + 100 - 4096 }
         << QList<qint64> { 4096, 4096 + chunk, 2 * chunk + 100 } << good;
     QTest::newRow("slow, but moving")
-        << Outcomes { { 0, timedOut }, { 10, timedOut }, { 0, timedOut } }
+        << Outcomes { { 0, UsbStatus::timedOut }, { 10, UsbStatus::timedOut }, { 0, UsbStatus::timedOut } }
         << QList { chunk, chunk, chunk, chunk, chunk, 90 }
         << QList<qint64> { 10, 10 + chunk, 10 + 2 * chunk, 2 * chunk + 100 } << good;
-    QTest::newRow("stalled") << Outcomes(5, { 0, timedOut }) << QList { chunk, chunk } << none
+    QTest::newRow("stalled") << Outcomes(5, { 0, UsbStatus::timedOut }) << QList { chunk, chunk } << none
                              << int(NetMDError::Timeout);
     QTest::newRow("nothing moved") << Outcomes { { 0, 0 } } << QList { chunk } << none
                                    << int(NetMDError::MalformedReply);
-    QTest::newRow("unplugged") << Outcomes { { chunk, 0 }, { 500, -4 } } << QList { chunk, chunk }
-                               << QList<qint64> { chunk } << int(NetMDError::DeviceDisconnected);
+    QTest::newRow("unplugged") << Outcomes { { chunk, 0 }, { 500, UsbStatus::noSuchDevice } }
+                               << QList { chunk, chunk } << QList<qint64> { chunk }
+                               << int(NetMDError::DeviceDisconnected);
 }
 
 void TestNetMDTransport::uploads()
@@ -291,9 +291,9 @@ void TestNetMDTransport::uploads()
 
 void TestNetMDTransport::losesNothingInInterruptedUpload()
 {
-    constexpr int timedOut = -7;
     const QByteArray audio = NetMDCrypto::randomBytes(100 * 2048);
-    recorder->scriptBulk({ { 4096, timedOut }, { 0, timedOut }, { 65536, 0 }, { 1, timedOut }, { 777, 0 } });
+    recorder->scriptBulk({ { 4096, UsbStatus::timedOut }, { 0, UsbStatus::timedOut }, { 65536, 0 },
+        { 1, UsbStatus::timedOut }, { 777, 0 } });
     NetMDSecureDownload download(*transport, SimulatedSession::keys());
     download.record({ .durationSeconds = 1, .bytes = audio }, 1, [](auto, double) {}, {});
     QCOMPARE(recorder->disc()->tracks.at(0).audio, audio);
