@@ -72,7 +72,6 @@ public:
     QString placeholderText() const { return m_placeholderText; }
     QBindable<QString> bindablePlaceholderText() { return &m_placeholderText; }
     // What keeps this disc from being backed up; empty when nothing does.
-    QString hindrance() const { return m_hindrance; }
     QBindable<QString> bindableHindrance() { return &m_hindrance; }
 
 signals:

@@ -70,7 +70,6 @@ public:
     QBindable<QString> bindableConnectionError() { return &m_connectionError; }
     // The reason is that the user may not use the device.
     bool lacksPermission() const { return m_lacksPermission; }
-    QBindable<bool> bindableLacksPermission() { return &m_lacksPermission; }
 
     // As last read, or as it is after the last change; none without a disc or recorder.
     const std::optional<NetMDDiscInfo> &disc() const { return m_disc.value(); }
@@ -209,7 +208,6 @@ private:
     Q_OBJECT_BINDABLE_PROPERTY(NetMDStore, bool, m_isConnected)
     Q_OBJECT_BINDABLE_PROPERTY(NetMDStore, QString, m_deviceName)
     Q_OBJECT_BINDABLE_PROPERTY(NetMDStore, QString, m_connectionError)
-    Q_OBJECT_BINDABLE_PROPERTY(NetMDStore, bool, m_lacksPermission)
     Q_OBJECT_BINDABLE_PROPERTY(NetMDStore, std::optional<NetMDDiscInfo>, m_disc)
     Q_OBJECT_BINDABLE_PROPERTY(NetMDStore, bool, m_hasDisc)
     Q_OBJECT_BINDABLE_PROPERTY(NetMDStore, bool, m_isReadingDisc)
@@ -235,6 +233,7 @@ private:
     // Searches to let pass before a recorder that refused is tried again.
     int m_pausedSearches = 0;
     bool m_isEnding = false;
+    bool m_lacksPermission = false;
     // Whether discError tells of a change rather than a reading.
     bool m_isChangeFailure = false;
     // The recorder was last seen without a disc.

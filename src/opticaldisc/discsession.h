@@ -64,7 +64,6 @@ public:
     QString problem() const { return m_problem; }
     QBindable<QString> bindableProblem() { return &m_problem; }
     // Some job has the drive, or an eject.
-    bool isDriveBusy() const { return m_isDriveBusy; }
     QBindable<bool> bindableIsDriveBusy() { return &m_isDriveBusy; }
     bool isRefreshing() const { return m_isRefreshing; }
     QBindable<bool> bindableIsRefreshing() { return &m_isRefreshing; }
