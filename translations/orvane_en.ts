@@ -2623,8 +2623,8 @@
         <translation>Rename Disc…</translation>
     </message>
     <message>
-        <source>Disc löschen …</source>
-        <translation>Erase Disc…</translation>
+        <source>MiniDisc löschen …</source>
+        <translation>Erase MiniDisc…</translation>
     </message>
     <message>
         <source>Diese MiniDisc ist leer</source>
@@ -3270,8 +3270,8 @@
         <translation>It is chosen in “Settings” under “Recording to MiniDisc”.</translation>
     </message>
     <message>
-        <source>Für Aufnahmen auf MiniDisc fehlt die Schlüsseldatei des Rekorders.</source>
-        <translation>The recorder’s key file, needed for recording to MiniDisc, is missing.</translation>
+        <source>Für Aufnahmen auf MiniDisc fehlt die Schlüsseldatei des NetMD-Geräts.</source>
+        <translation>The NetMD device’s key file, needed for recording to MiniDisc, is missing.</translation>
     </message>
     <message>
         <source>Die Schlüsseldatei „%1“ gibt es nicht.</source>
@@ -3520,7 +3520,7 @@
         <translation>Reading the same sectors again gave different data.</translation>
     </message>
     <message>
-        <source>Das Backup wurde abgebrochen, weil Sie diese Seite verlassen haben.</source>
+        <source>Das Backup wurde mit dem Verlassen dieser Seite abgebrochen.</source>
         <translation>The backup was cancelled because you left this page.</translation>
     </message>
 </context>
@@ -4314,16 +4314,16 @@
         <translation>No MiniDisc Read</translation>
     </message>
     <message>
-        <source>Schließe einen Rekorder über USB an und schalte ihn ein. Er wird von selbst erkannt.</source>
-        <translation>Connect a recorder over USB and switch it on. It is detected automatically.</translation>
+        <source>Schließe ein NetMD-Gerät über USB an und schalte es ein. Es wird von selbst erkannt.</source>
+        <translation>Connect a NetMD device over USB and switch it on. It is detected automatically.</translation>
     </message>
     <message>
-        <source>%1 Rekorder sind angeschlossen. Lass nur den angeschlossen, mit dem du arbeiten möchtest.</source>
-        <translation>%1 recorders are connected. Leave only the one you want to work with connected.</translation>
+        <source>%1 NetMD-Geräte sind angeschlossen. Lass nur das angeschlossen, mit dem du arbeiten möchtest.</source>
+        <translation>%1 NetMD devices are connected. Leave only the one you want to work with connected.</translation>
     </message>
     <message>
-        <source>Linux gibt Rekorder erst frei, wenn Orvanes Regel für USB-Geräte installiert ist. Führe dazu diesen Befehl im Orvane-Ordner aus:</source>
-        <translation>Linux only gives access to recorders once Orvane’s rule for USB devices is installed. To install it, run this command in the Orvane folder:</translation>
+        <source>Linux gibt NetMD-Geräte erst frei, wenn Orvanes Regel für USB-Geräte installiert ist. Führe dazu diesen Befehl im Orvane-Ordner aus:</source>
+        <translation>Linux only gives access to NetMD devices once Orvane’s rule for USB devices is installed. To install it, run this command in the Orvane folder:</translation>
     </message>
     <message>
         <source>Lege eine MiniDisc ein und lies sie ein.</source>
@@ -4966,16 +4966,16 @@
         <translation>%1 too long for this MiniDisc.</translation>
     </message>
     <message>
-        <source>Es sind mehrere Rekorder angeschlossen.</source>
-        <translation>Several recorders are connected.</translation>
+        <source>Es sind mehrere NetMD-Geräte angeschlossen.</source>
+        <translation>Several NetMD devices are connected.</translation>
     </message>
     <message>
-        <source>Es ist kein Rekorder verbunden.</source>
-        <translation>No recorder is connected.</translation>
+        <source>Es ist kein NetMD-Gerät verbunden.</source>
+        <translation>No NetMD device is connected.</translation>
     </message>
     <message>
-        <source>Der Rekorder nimmt nicht in %1 auf.</source>
-        <translation>The recorder does not record in %1.</translation>
+        <source>Das NetMD-Gerät nimmt nicht in %1 auf.</source>
+        <translation>The NetMD device does not record in %1.</translation>
     </message>
 </context>
 <context>
@@ -5301,8 +5301,8 @@ Installiert ist %2.</source>
         <translation>Recording to MiniDisc</translation>
     </message>
     <message>
-        <source>Rekorder nehmen nur auf, wenn man ihnen ihre Schlüssel vorweist. Orvane bringt keine mit. Zum Lesen und Bearbeiten einer MiniDisc braucht es sie nicht.</source>
-        <translation>Recorders only record when shown their keys. Orvane does not come with any. Reading and editing a MiniDisc works without them.</translation>
+        <source>NetMD-Geräte nehmen nur auf, wenn man ihnen ihre Schlüssel vorweist. Orvane bringt keine mit. Zum Lesen und Bearbeiten einer MiniDisc braucht es sie nicht.</source>
+        <translation>NetMD devices only record when shown their keys. Orvane does not come with any. Reading and editing a MiniDisc works without them.</translation>
     </message>
     <message>
         <source>Keine Schlüsseldatei</source>
@@ -5399,8 +5399,8 @@ Installiert ist %2.</source>
         <translation>Title</translation>
     </message>
     <message>
-        <source>Rekorder zeigen keine Umlaute: Aus „ü“ wird „ue“.</source>
-        <translation>Recorders cannot show umlauts: “ü” becomes “ue”.</translation>
+        <source>NetMD-Geräte zeigen keine Umlaute: Aus „ü“ wird „ue“.</source>
+        <translation>NetMD devices cannot show umlauts: “ü” becomes “ue”.</translation>
     </message>
 </context>
 <context>

@@ -234,7 +234,7 @@ QCoro::Task<void> AudioCDBackupStore::backUpForUser(std::stop_token stop)
 {
     const auto result = co_await backUp(stop);
     m_errorMessage = result.isCancelled() && m_isAbandoned
-        ? tr("Das Backup wurde abgebrochen, weil Sie diese Seite verlassen haben.")
+        ? tr("Das Backup wurde mit dem Verlassen dieser Seite abgebrochen.")
         : result.failure();
 }
 

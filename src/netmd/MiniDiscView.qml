@@ -48,7 +48,7 @@ ColumnLayout {
                 }
                 MenuSeparator { }
                 MenuItem {
-                    text: qsTr("Disc löschen …")
+                    text: qsTr("MiniDisc löschen …")
                     palette.buttonText: Theme.error
                     enabled: view.store.canEdit && view.screen.trackCount > 0
                     onTriggered: view.screen.askForErasure()

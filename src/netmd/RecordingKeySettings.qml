@@ -11,7 +11,7 @@ FormSection {
     required property NetMDStore store
 
     title: qsTr("Aufnahme auf MiniDisc")
-    footer: qsTr("Rekorder nehmen nur auf, wenn man ihnen ihre Schlüssel vorweist. Orvane bringt keine mit. Zum Lesen und Bearbeiten einer MiniDisc braucht es sie nicht.")
+    footer: qsTr("NetMD-Geräte nehmen nur auf, wenn man ihnen ihre Schlüssel vorweist. Orvane bringt keine mit. Zum Lesen und Bearbeiten einer MiniDisc braucht es sie nicht.")
 
     FormRow {
         label: root.store.recordingKeyFile === "" ? qsTr("Keine Schlüsseldatei") : root.store.recordingKeyFile

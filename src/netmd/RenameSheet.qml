@@ -38,7 +38,7 @@ Sheet {
         Layout.fillWidth: true
     }
     Label {
-        text: qsTr("Rekorder zeigen keine Umlaute: Aus „ü“ wird „ue“.")
+        text: qsTr("NetMD-Geräte zeigen keine Umlaute: Aus „ü“ wird „ue“.")
         color: Theme.secondaryText
         font.pixelSize: Theme.caption
         wrapMode: Text.Wrap

@@ -155,14 +155,14 @@ QString MiniDiscScreen::placeholderText() const
         if (!m_store->discError().isEmpty())
             return m_store->discError();
         return m_store->connectionError().isEmpty()
-            ? tr("Schließe einen Rekorder über USB an und schalte ihn ein. Er wird von selbst erkannt.")
+            ? tr("Schließe ein NetMD-Gerät über USB an und schalte es ein. Es wird von selbst erkannt.")
             : m_store->connectionError();
     case NetMDConnectionState::MultipleDevices:
-        return tr("%1 Rekorder sind angeschlossen. Lass nur den angeschlossen, mit dem du arbeiten möchtest.")
+        return tr("%1 NetMD-Geräte sind angeschlossen. Lass nur das angeschlossen, mit dem du arbeiten möchtest.")
             .arg(state.deviceCount);
     case NetMDConnectionState::Connecting:
         return m_store->lacksPermission() ? m_store->connectionError() + u' '
-                + tr("Linux gibt Rekorder erst frei, wenn Orvanes Regel für USB-Geräte installiert ist. "
+                + tr("Linux gibt NetMD-Geräte erst frei, wenn Orvanes Regel für USB-Geräte installiert ist. "
                      "Führe dazu diesen Befehl im Orvane-Ordner aus:")
                                           : m_store->connectionError();
     case NetMDConnectionState::Connected:

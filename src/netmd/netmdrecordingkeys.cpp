@@ -32,7 +32,7 @@ NetMDRecordingKeys NetMDRecordingKeys::read(const QString &path)
     const QString place = tr("Sie wird unter „Einstellungen“ bei „Aufnahme auf MiniDisc“ gewählt.");
     if (path.isEmpty())
         throw NetMDError::recordingKeys(
-            tr("Für Aufnahmen auf MiniDisc fehlt die Schlüsseldatei des Rekorders.") + u' ' + place);
+            tr("Für Aufnahmen auf MiniDisc fehlt die Schlüsseldatei des NetMD-Geräts.") + u' ' + place);
     const QFileInfo file(path);
     if (!file.isFile())
         throw NetMDError::recordingKeys(

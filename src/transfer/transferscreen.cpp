@@ -301,8 +301,8 @@ QString TransferScreen::obstacle() const
         return tr("Es sind noch keine Titel ausgewählt.");
     if (!device()) {
         return m_netMD->status().connectionState.kind == NetMDConnectionState::MultipleDevices
-            ? tr("Es sind mehrere Rekorder angeschlossen.")
-            : tr("Es ist kein Rekorder verbunden.");
+            ? tr("Es sind mehrere NetMD-Geräte angeschlossen.")
+            : tr("Es ist kein NetMD-Gerät verbunden.");
     }
     if (m_netMD->isReadingDisc())
         return tr("Die MiniDisc wird gerade eingelesen.");
@@ -313,7 +313,7 @@ QString TransferScreen::obstacle() const
     if (!disc->canBeWritten())
         return tr("Die MiniDisc ist schreibgeschützt.");
     if (capability(m_store->targetMode()) != NetMDDeviceCapabilityState::Supported)
-        return tr("Der Rekorder nimmt nicht in %1 auf.").arg(shortName(m_store->targetMode()));
+        return tr("Das NetMD-Gerät nimmt nicht in %1 auf.").arg(shortName(m_store->targetMode()));
     if (!isTooLong())
         return {};
     return m_store->isRecorded()
