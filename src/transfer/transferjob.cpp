@@ -7,6 +7,7 @@
 #include "transfermarks.h"
 
 #include <QCoroFuture>
+#include <QCoroTimer>
 #include <QElapsedTimer>
 #include <QFileInfo>
 
@@ -16,6 +17,7 @@
 namespace Orvane {
 
 using namespace Qt::StringLiterals;
+using namespace std::chrono_literals;
 
 namespace {
 
@@ -144,14 +146,14 @@ QCoro::Task<NetMDTransferReport> TransferJob::run(std::stop_token stop)
         requireRoom(std::accumulate(lengths.begin(), lengths.end(), 0.0), m_order.mode, *m_recorder.disc());
     std::vector<NetMDEncodedTrack> encoded = co_await convert(titles, stop);
 
+    showPreparation(TransferWorkflowStage::PreparingDisc, tr("MiniDisc wird vorbereitet …"));
+    co_await waitForRecorder(stop);
     // The last moment at which nothing has happened to the disc. It may have been swapped meanwhile.
-    throwIfStopped(stop);
     if (!m_order.workflowSessionID.isEmpty())
         co_await requireEmptyDisc(m_recorder, m_order.workflowSessionID, stop);
     if (m_recorder.discChanges() != discChanges)
         throw NetMDError::discChanged();
 
-    showPreparation(TransferWorkflowStage::PreparingDisc, tr("MiniDisc wird vorbereitet …"));
     const int tracksBefore = m_recorder.disc() ? int(m_recorder.disc()->tracks.size()) : 0;
     const std::function<void(NetMDTransferProgress)> tell
         = [this, filter = ReportFilter()](const NetMDTransferProgress &report) mutable {
@@ -162,6 +164,15 @@ QCoro::Task<NetMDTransferReport> TransferJob::run(std::stop_token stop)
         = co_await m_recorder.transfer(std::move(encoded), m_order.discTitle, tell, stop);
     noteRecorded(report, tracksBefore, titles.tracks);
     co_return report;
+}
+
+QCoro::Task<void> TransferJob::waitForRecorder(std::stop_token stop)
+{
+    throwIfStopped(stop);
+    while (m_recorder.isReadingDisc() || m_recorder.isWritingDisc()) {
+        co_await QCoro::sleepFor(100ms);
+        throwIfStopped(stop);
+    }
 }
 
 QCoro::Task<std::vector<double>> TransferJob::validate(std::stop_token stop)

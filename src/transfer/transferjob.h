@@ -61,6 +61,8 @@ signals:
     void lengthsKnown();
 
 private:
+    // The user may be reading or changing the disc.
+    QCoro::Task<void> waitForRecorder(std::stop_token stop);
     QCoro::Task<std::vector<double>> validate(std::stop_token stop);
     QCoro::Task<std::vector<NetMDEncodedTrack>> convert(TransferTitles titles, std::stop_token stop);
     void noteRecorded(const NetMDTransferReport &report, int tracksBefore, const QStringList &titles);

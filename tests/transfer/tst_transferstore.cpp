@@ -368,6 +368,31 @@ private slots:
         QCOMPARE(m_recorder->disc()->tracks.size(), size_t(1));
     }
 
+    void waitsWhileTheDiscIsRead_data()
+    {
+        QTest::addColumn<bool>("isSwapped");
+        QTest::newRow("same disc") << false;
+        QTest::newRow("another disc") << true;
+    }
+
+    void waitsWhileTheDiscIsRead()
+    {
+        QFETCH(bool, isSwapped);
+        writeAudioFile(file(u"song.wav"_s));
+        import({ .paths = { file(u"song.wav"_s) } });
+        const auto reading = m_store->bindableProgress().addNotifier([&] {
+            if (m_store->progress().stage != TransferWorkflowStage::PreparingDisc)
+                return;
+            if (isSwapped)
+                m_recorder->insert({ .tracks = { { .title = "Other", .seconds = 50 } } });
+            m_netMD->readDisc();
+            QVERIFY(m_netMD->isReadingDisc());
+        });
+        transfer();
+        QCOMPARE(m_store->errorMessage().isEmpty(), !isSwapped);
+        QCOMPARE(m_recorder->disc()->tracks.size(), size_t(isSwapped ? 1 : 2));
+    }
+
     void aCancelledImportChangesNothing()
     {
         writeAudioFile(file(u"old.wav"_s));
