@@ -288,6 +288,11 @@ void DiscLibraryStore::confirmDeletion()
     write(remove);
 }
 
+std::optional<MiniDisc> DiscLibraryStore::findDisc(const QString &id)
+{
+    return read([&](MiniDiscRepository &repository) { return repository.find(id); }).value_or(std::nullopt);
+}
+
 std::vector<MiniDisc> DiscLibraryStore::matchingDiscs(const NetMDDiscInfo &disc)
 {
     return read([&](MiniDiscRepository &repository) { return repository.matchingDiscs(disc); })

@@ -95,6 +95,8 @@ public:
     Q_INVOKABLE void cancelDeletion();
     Q_INVOKABLE void confirmDeletion();
 
+    // The record as it is now; none once it is removed.
+    std::optional<MiniDisc> findDisc(const QString &id);
     // Discs with the same title and tracks as the one in the recorder, among all of the collection.
     std::vector<MiniDisc> matchingDiscs(const NetMDDiscInfo &disc);
     // Updates the one record that matches, or makes a new one when none does or several do.

@@ -49,7 +49,7 @@ void MiniDiscScreen::update()
         if (!disc || !m_shownDisc
             || !std::ranges::equal(disc->tracks, m_shownDisc->tracks, {}, &NetMDTrackInfo::durationSeconds,
                 &NetMDTrackInfo::durationSeconds))
-            m_record.reset();
+            m_recordID.clear();
         m_shownDisc = disc;
         m_discLabelWorkflowReference = u"netmd:"_s + newID();
         m_tracks.setTracks(disc ? disc->tracks : std::vector<NetMDTrackInfo>());
@@ -283,8 +283,10 @@ std::vector<MiniDisc> MiniDiscScreen::recordsOfDisc()
     if (!m_shownDisc)
         return {};
     std::vector<MiniDisc> records = m_library->matchingDiscs(*m_shownDisc);
-    if (m_record && std::ranges::find(records, m_record->id, &MiniDisc::id) == records.end())
-        records.push_back(*m_record);
+    if (m_recordID.isEmpty() || std::ranges::find(records, m_recordID, &MiniDisc::id) != records.end())
+        return records;
+    if (const std::optional<MiniDisc> record = m_library->findDisc(m_recordID))
+        records.push_back(*record);
     return records;
 }
 
@@ -322,7 +324,7 @@ void MiniDiscScreen::showRecord(QCoro::Task<std::optional<MiniDisc>> entry)
         // A failure is the collection's to tell, and another disc may have come meanwhile.
         if (!record || m_shownDisc != disc)
             return;
-        m_record = record;
+        m_recordID = record->id;
         m_collectionMessage = DiscLibraryStore::entryMessage(*record);
         emit changed();
     };

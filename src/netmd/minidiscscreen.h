@@ -116,7 +116,7 @@ private:
     int m_nextPlace = 0;
     int m_lastPlace = 0;
     // The record that this disc was entered in: it goes on belonging to the disc when that is renamed.
-    std::optional<MiniDisc> m_record;
+    QString m_recordID;
     QString m_collectionMessage;
     std::vector<QPropertyNotifier> m_notifiers;
     std::optional<NetMDDiscInfo> m_shownDisc;

@@ -1,4 +1,5 @@
 #include "base/settings.h"
+#include "library/minidiscrepository.h"
 #include "netmd/minidiscscreen.h"
 #include "netmd/netmdcrypto.h"
 #include "netmd/netmdgroupheader.h"
@@ -300,6 +301,22 @@ private slots:
         QVERIFY(references[0].startsWith(u"netmd:"_s));
         QCOMPARE(references[1], references[0]);
         QVERIFY(references[2] != references[0]);
+    }
+
+    void offersTheRecordOfThisDiscWhileThereIsOne()
+    {
+        const OrvaneDatabase database(m_folder->filePath(u"library.sqlite"_s));
+        DiscLibraryStore library;
+        library.configure(database);
+        MiniDiscScreen screen(*m_store, library);
+        screen.enterInCollection();
+        QTRY_VERIFY(!screen.matchingRecords().isEmpty());
+        m_store->renameDisc(u"Other"_s);
+        QTRY_VERIFY(m_store->canRead());
+        QCOMPARE(screen.matchingRecords(), QStringList { u"MD-0001"_s });
+        MiniDiscRepository repository(database);
+        repository.remove(repository.fetch().front()->id);
+        QCOMPARE(screen.matchingRecords(), QStringList());
     }
 
     void noKeyPressIsLostWhileTheDiscIsWritten()
