@@ -78,8 +78,10 @@ ColumnLayout {
     EmptyState {
         visible: view.store.hasDisc && view.screen.trackCount === 0
         symbol: "music.note"
-        title: qsTr("Diese MiniDisc ist leer")
-        text: qsTr("Unter „Transfer“ nimmst du Musik darauf auf.")
+        title: view.store.isRecording ? qsTr("Diese MiniDisc wird gerade aufgenommen")
+                                      : qsTr("Diese MiniDisc ist leer")
+        text: view.store.isRecording ? qsTr("Die Tracks erscheinen hier, sobald die Aufnahme fertig ist.")
+                                     : qsTr("Unter „Transfer“ nimmst du Musik darauf auf.")
         Layout.fillWidth: true
         Layout.fillHeight: true
     }
