@@ -12,7 +12,6 @@ Sheet {
     required property MiniDiscScreen screen
 
     function edit(track: int) {
-        first.to = last.to = screen.trackCount
         first.value = screen.firstInGroup(track)
         last.value = screen.lastInGroup(track)
         field.text = screen.groupName(track)
@@ -27,7 +26,7 @@ Sheet {
         Button {
             text: qsTr("Gruppieren")
             highlighted: true
-            enabled: field.text.trim() !== "" && first.value <= last.value
+            enabled: root.store.canEdit && field.text.trim() !== "" && first.value <= last.value
             onClicked: {
                 root.close()
                 root.store.groupTracks(first.value, last.value, field.text)
@@ -48,6 +47,7 @@ Sheet {
         SpinBox {
             id: first
             from: 1
+            to: root.screen.trackCount
             editable: true
             Accessible.name: qsTr("Von Track")
         }
@@ -55,8 +55,12 @@ Sheet {
         SpinBox {
             id: last
             from: 1
+            to: root.screen.trackCount
             editable: true
             Accessible.name: qsTr("Bis Track")
         }
+    }
+    BusyDiscNote {
+        store: root.store
     }
 }

@@ -25,6 +25,7 @@ Sheet {
         Button {
             text: qsTr("Umbenennen")
             highlighted: true
+            enabled: root.screen.store.canEdit
             onClicked: {
                 root.close()
                 root.screen.rename(root.track, field.text)
@@ -43,5 +44,8 @@ Sheet {
         font.pixelSize: Theme.caption
         wrapMode: Text.Wrap
         Layout.fillWidth: true
+    }
+    BusyDiscNote {
+        store: root.screen.store
     }
 }

@@ -46,17 +46,20 @@ void MiniDiscScreen::update()
 {
     const std::optional<NetMDDiscInfo> &disc = m_store->disc();
     if (disc != m_shownDisc) {
+        const bool isContinued = hasShownTracks(disc);
         if (!disc || !m_shownDisc
             || !std::ranges::equal(disc->tracks, m_shownDisc->tracks, {}, &NetMDTrackInfo::durationSeconds,
                 &NetMDTrackInfo::durationSeconds))
             m_recordID.clear();
         m_shownDisc = disc;
+        m_discChanges = m_store->discChanges();
         m_discLabelWorkflowReference = u"netmd:"_s + newID();
         m_tracks.setTracks(disc ? disc->tracks : std::vector<NetMDTrackInfo>());
         // They named what the disc held before.
         m_erasureQuestion.clear();
         m_deletionQuestion.clear();
-        emit discReplaced();
+        if (!isContinued)
+            emit discReplaced();
     }
     if (!disc || m_store->isReadingDisc() || m_store->isWritingDisc())
         m_collectionMessage.clear();
@@ -64,6 +67,15 @@ void MiniDiscScreen::update()
     if (m_nextPlace && !m_store->isWritingDisc())
         QMetaObject::invokeMethod(this, &MiniDiscScreen::continueMove, Qt::QueuedConnection);
     emit changed();
+}
+
+bool MiniDiscScreen::hasShownTracks(const std::optional<NetMDDiscInfo> &disc) const
+{
+    if (!disc || !m_shownDisc || m_discChanges != m_store->discChanges())
+        return false;
+    const std::vector<NetMDTrackInfo> &shown = m_shownDisc->tracks;
+    return disc->tracks.size() >= shown.size()
+        && std::equal(shown.begin(), shown.end(), disc->tracks.begin());
 }
 
 bool MiniDiscScreen::moveTrack(int from, int to)
@@ -158,7 +170,8 @@ QString MiniDiscScreen::placeholderText() const
             ? tr("Schließe ein NetMD-Gerät über USB an und schalte es ein. Es wird von selbst erkannt.")
             : m_store->connectionError();
     case NetMDConnectionState::MultipleDevices:
-        return tr("%1 NetMD-Geräte sind angeschlossen. Lass nur das angeschlossen, mit dem du arbeiten möchtest.")
+        return tr(
+            "%1 NetMD-Geräte sind angeschlossen. Lass nur das angeschlossen, mit dem du arbeiten möchtest.")
             .arg(state.deviceCount);
     case NetMDConnectionState::Connecting:
         return m_store->lacksPermission() ? m_store->connectionError() + u' '

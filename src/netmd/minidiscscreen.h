@@ -95,13 +95,14 @@ public:
 
 signals:
     void changed();
-    // What was said about the disc's tracks before is void.
+    // The tracks aren't what they were, or where. A recording that only adds some doesn't count.
     void discReplaced();
     void labelSetRequested(const Orvane::LabelSetWorkflowDraft &draft);
 
 private:
     LabelSetWorkflowDraft makeLabelSetDraft(const NetMDDiscInfo &disc) const;
     void update();
+    bool hasShownTracks(const std::optional<NetMDDiscInfo> &disc) const;
     void continueMove();
     std::vector<MiniDisc> recordsOfDisc();
     void showRecord(QCoro::Task<std::optional<MiniDisc>> entry);
@@ -120,6 +121,8 @@ private:
     QString m_collectionMessage;
     std::vector<QPropertyNotifier> m_notifiers;
     std::optional<NetMDDiscInfo> m_shownDisc;
+    // As NetMDStore counts them.
+    int m_discChanges = 0;
     // Ties label drafts to the disc in the recorder: another one for each disc and after each change.
     QString m_discLabelWorkflowReference;
 };

@@ -8,6 +8,7 @@
 #include "simulatedusb.h"
 
 #include <QElapsedTimer>
+#include <QSignalSpy>
 #include <QTemporaryDir>
 #include <QTest>
 #include <QThread>
@@ -301,6 +302,24 @@ private slots:
         QVERIFY(references[0].startsWith(u"netmd:"_s));
         QCOMPARE(references[1], references[0]);
         QVERIFY(references[2] != references[0]);
+    }
+
+    void aRecordingLeavesTheTracksBeforeItAlone()
+    {
+        DiscLibraryStore library;
+        MiniDiscScreen screen(*m_store, library);
+        QSignalSpy replaced(&screen, &MiniDiscScreen::discReplaced);
+        const NetMDTransferReport report
+            = QCoro::waitFor(m_store->transfer(threeTracks(), u"New"_s, {}, std::stop_token()));
+        QVERIFY(report.isComplete());
+        QCOMPARE(screen.trackCount(), 8);
+        QCOMPARE(replaced.size(), 0);
+        m_store->eraseDisc();
+        QTRY_VERIFY(m_store->canRead());
+        QCOMPARE(replaced.size(), 1);
+        // Every disc begins with the tracks of an empty one.
+        insertAndRead(groupedDisc());
+        QCOMPARE(replaced.size(), 2);
     }
 
     void offersTheRecordOfThisDiscWhileThereIsOne()
