@@ -119,10 +119,9 @@ void CDRipperStore::startMonitoring()
 
 void CDRipperStore::replaceDisc()
 {
-    m_completedAlbumFolder = QString();
-    m_completedFiles.clear();
-    m_progress = CDRipProgress();
     if (const std::optional<AudioCDInfo> &disc = m_session.disc()) {
+        forgetCompletedRip();
+        m_progress = CDRipProgress();
         m_metadata.loadDisc(*disc);
         m_tracks.setTracks(disc->tracks);
     } else {
@@ -154,8 +153,12 @@ QCoro::Task<bool> CDRipperStore::eject()
         co_return false;
     m_errorMessage = QString();
     const auto ejected = co_await outcomeOf(m_session.eject());
-    if (!ejected.value)
+    if (ejected.value) {
+        forgetCompletedRip();
+        m_progress = CDRipProgress();
+    } else {
         m_errorMessage = tr("Die Audio-CD konnte nicht ausgeworfen werden.") + u'\n' + ejected.failure();
+    }
     co_return ejected.value.has_value();
 }
 

@@ -265,6 +265,29 @@ private slots:
         QCOMPARE(m_store->statusText(), u"Rip abgeschlossen · 5 FLAC-Dateien"_s);
     }
 
+    void theFinishedRipOutlivesItsDiscUntilTheNext()
+    {
+        load(fiveTracks());
+        rip();
+        const QString album = m_store->completedAlbumFolder();
+        QTRY_VERIFY(!m_store->isRefreshing());
+        // By the drive's own button.
+        m_drive->eject();
+        m_store->refresh();
+        QTRY_VERIFY(!m_store->isRefreshing() && !m_store->hasDisc());
+        QVERIFY(!album.isEmpty());
+        QCOMPARE(m_store->completedAlbumFolder(), album);
+
+        load(fiveTracks(2));
+        QCOMPARE(m_store->completedAlbumFolder(), QString());
+        rip();
+        QVERIFY(!m_store->completedAlbumFolder().isEmpty());
+        QTRY_VERIFY(m_store->canEjectDisc());
+        m_store->ejectDisc();
+        QTRY_VERIFY(!m_store->hasDisc());
+        QTRY_COMPARE(m_store->completedAlbumFolder(), QString());
+    }
+
     void aDiscThatCameDuringTheRipIsShownAfterIt()
     {
         load(fiveTracks());
