@@ -49,11 +49,17 @@ Rectangle {
 
         // In one row where there is room for all.
         Flow {
+            id: options
+
+            readonly property real rowHeight: level.visible ? level.height : advanced.implicitHeight
+
             visible: !root.store.isRipping
             spacing: Theme.large
             Layout.fillWidth: true
 
             CheckBox {
+                id: advanced
+                height: options.rowHeight
                 text: qsTr("Erweiterte FLAC-Kompression verwenden")
                 checked: root.store.usesAdvancedFLACCompression
                 ToolTip.text: checked
@@ -62,6 +68,7 @@ Rectangle {
                 onToggled: root.store.usesAdvancedFLACCompression = checked
             }
             ComboBox {
+                id: level
                 visible: root.store.usesAdvancedFLACCompression
                 Accessible.name: qsTr("FLAC-Kompressionsstufe")
                 ToolTip.text: qsTr("FLAC-Kompressionsstufe")
@@ -70,11 +77,13 @@ Rectangle {
                 onActivated: index => root.store.flacCompressionLevel = index + 5
             }
             CheckBox {
+                height: options.rowHeight
                 text: qsTr("Nach dem Rip in Musik übernehmen")
                 checked: root.store.importsAfterSuccessfulRip
                 onToggled: root.store.importsAfterSuccessfulRip = checked
             }
             CheckBox {
+                height: options.rowHeight
                 text: qsTr("CD nach erfolgreichem Rip auswerfen")
                 checked: root.store.ejectsAfterSuccessfulRip
                 onToggled: root.store.ejectsAfterSuccessfulRip = checked
