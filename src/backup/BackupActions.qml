@@ -4,7 +4,7 @@ import QtQuick.Layouts
 import Orvane.Backup
 import Orvane.Ui
 
-// Starts and cancels the backup, and says what keeps it from starting. Always in view, however long the page is.
+// Starts and cancels the backup, and says what would prevent or end it. Always in view, however long the page is.
 Rectangle {
     id: root
 
@@ -27,7 +27,7 @@ Rectangle {
 
         StatusLine {
             opacity: text === "" ? 0 : 1
-            text: root.store.backupAvailabilityReason
+            text: root.store.leavingNotice || root.store.backupAvailabilityReason
             Layout.fillWidth: true
         }
         Button {

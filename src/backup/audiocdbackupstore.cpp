@@ -123,6 +123,11 @@ void AudioCDBackupStore::bindAvailability()
     });
     m_canCreateBackup.setBinding(
         [this] { return !m_isCreatingBackup && m_availabilityReason.value().isEmpty(); });
+    m_leavingNotice.setBinding([this] {
+        return m_isCreatingBackup && !m_workflowClaim.refuses({})
+            ? tr("Mit dem Verlassen dieser Seite wird das Backup abgebrochen.")
+            : QString();
+    });
 }
 
 void AudioCDBackupStore::startMonitoring()

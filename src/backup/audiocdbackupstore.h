@@ -65,6 +65,8 @@ class AudioCDBackupStore : public QObject
             bindableBackupAvailabilityReason)
     Q_PROPERTY(bool canCreateBackup READ canCreateBackup BINDABLE bindableCanCreateBackup)
     Q_PROPERTY(bool isCreatingBackup READ isCreatingBackup BINDABLE bindableIsCreatingBackup)
+    // Says while a backup runs that it ends with the page; empty for a workflow's, which goes on.
+    Q_PROPERTY(QString leavingNotice READ leavingNotice BINDABLE bindableLeavingNotice)
     Q_PROPERTY(Orvane::AudioCDBackupProgress progress READ progress BINDABLE bindableProgress)
     Q_PROPERTY(Orvane::AudioCDBackupResult result READ result BINDABLE bindableResult)
 
@@ -120,6 +122,8 @@ public:
     QBindable<bool> bindableCanCreateBackup() { return &m_canCreateBackup; }
     bool isCreatingBackup() const { return m_isCreatingBackup; }
     QBindable<bool> bindableIsCreatingBackup() { return &m_isCreatingBackup; }
+    QString leavingNotice() const { return m_leavingNotice; }
+    QBindable<QString> bindableLeavingNotice() { return &m_leavingNotice; }
     Q_INVOKABLE void createBackup();
     // A workflow's, too.
     Q_INVOKABLE void cancelBackup();
@@ -196,6 +200,7 @@ private:
     Q_OBJECT_BINDABLE_PROPERTY(AudioCDBackupStore, QString, m_availabilityReason)
     Q_OBJECT_BINDABLE_PROPERTY(AudioCDBackupStore, bool, m_canCreateBackup)
     Q_OBJECT_BINDABLE_PROPERTY(AudioCDBackupStore, bool, m_isCreatingBackup)
+    Q_OBJECT_BINDABLE_PROPERTY(AudioCDBackupStore, QString, m_leavingNotice)
     Q_OBJECT_BINDABLE_PROPERTY(AudioCDBackupStore, AudioCDBackupProgress, m_progress)
     Q_OBJECT_BINDABLE_PROPERTY(AudioCDBackupStore, AudioCDBackupResult, m_result)
 
