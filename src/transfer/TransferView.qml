@@ -81,6 +81,15 @@ ColumnLayout {
         text: qsTr("Wähle einzelne Audiodateien oder einen Ordner. Vor dem Transfer wird immer die vollständige Trackliste angezeigt.")
         Layout.fillWidth: true
         Layout.fillHeight: true
+
+        Button {
+            text: qsTr("Dateien auswählen …")
+            onClicked: fileDialog.open()
+        }
+        Button {
+            text: qsTr("Ordner öffnen …")
+            onClicked: folderDialog.open()
+        }
     }
 
     TransferFooter {
