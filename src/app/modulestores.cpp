@@ -51,16 +51,21 @@ ModuleStores::ModuleStores(std::unique_ptr<OrvaneDatabase> openedDatabase, const
 
 ModuleStores::~ModuleStores() = default;
 
-QCoro::Task<void> ModuleStores::takeDiscCommit(MetadataEditorCommit commit, std::optional<AudioCDInfo> disc)
+QCoro::Task<QString> ModuleStores::takeDiscCommit(
+    MetadataEditorCommit commit, std::optional<AudioCDInfo> disc)
 {
     if (!disc || !cdRipper.metadata()->applyEditorCommit(commit, *disc))
         throw Error(tr("Die Audio-CD, zu der diese Metadaten gehören, liegt nicht mehr im Laufwerk."));
-    co_return;
+    // Both have taken their tags at their start.
+    if (cdRipper.workflowClaim().refuses({}))
+        co_return tr("Der laufende Workflow verwendet noch die bisherigen.");
+    co_return cdRipper.isRipping() ? tr("Der laufende Rip verwendet noch die bisherigen.") : QString();
 }
 
-QCoro::Task<void> ModuleStores::takeAlbumCommit(MetadataEditorCommit commit, std::optional<AudioCDInfo>)
+QCoro::Task<QString> ModuleStores::takeAlbumCommit(MetadataEditorCommit commit, std::optional<AudioCDInfo>)
 {
-    return music.applyMetadataEditorCommit(std::move(commit));
+    co_await music.applyMetadataEditorCommit(std::move(commit));
+    co_return QString();
 }
 
 } // namespace Orvane

@@ -60,8 +60,8 @@ public:
     SettingsStore settings;
 
 private:
-    QCoro::Task<void> takeDiscCommit(MetadataEditorCommit commit, std::optional<AudioCDInfo> disc);
-    QCoro::Task<void> takeAlbumCommit(MetadataEditorCommit commit, std::optional<AudioCDInfo> disc);
+    QCoro::Task<QString> takeDiscCommit(MetadataEditorCommit commit, std::optional<AudioCDInfo> disc);
+    QCoro::Task<QString> takeAlbumCommit(MetadataEditorCommit commit, std::optional<AudioCDInfo> disc);
 };
 
 } // namespace Orvane

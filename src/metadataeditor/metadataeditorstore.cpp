@@ -440,8 +440,13 @@ QCoro::Task<void> MetadataEditorStore::saveDocument(std::stop_token stop)
         std::erase_if(part.tracks, isUntouched);
         co_await outcomeOf(m_commitHandler(part, document.audioCD));
     }
+    QString notice;
     if (outcome.value) {
-        outcome = co_await outcomeOf(m_commitHandler(commit, document.audioCD));
+        const auto taken = co_await outcomeOf(m_commitHandler(commit, document.audioCD));
+        notice = taken.value.value_or(QString());
+        outcome.error = taken.error;
+        if (!taken.value)
+            outcome.value.reset();
         if (outcome.error && isLibraryAlbum())
             outcome.error = std::make_shared<Error>(
                 tr("Die Dateien sind gespeichert, aber die Musikbibliothek weiß noch nichts davon: %1")
@@ -456,7 +461,7 @@ QCoro::Task<void> MetadataEditorStore::saveDocument(std::stop_token stop)
         for (auto tags = applied.begin(); tags != applied.end(); ++tags)
             forgetApplied(tags.key(), tags->values());
         m_replacesCover = m_replacesCover && m_document->coverArtwork != document.coverArtwork;
-        m_statusMessage = savedText();
+        m_statusMessage = notice.isEmpty() ? savedText() : savedText() + u' ' + notice;
         record(u"Metadaten gespeichert · %1 Tracks"_s.arg(commit.tracks.size()));
     } else if (outcome.error) {
         m_errorMessage = outcome.failure();

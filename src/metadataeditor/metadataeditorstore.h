@@ -55,9 +55,10 @@ class MetadataEditorStore : public QObject
     Q_PROPERTY(bool asksToDiscard READ asksToDiscard NOTIFY changed)
 
 public:
-    // Takes over what was saved. What it throws is shown as the reason why the save failed.
+    // Takes over what was saved, and returns what the user has to know of that, if anything. What it throws
+    // is shown as the reason why the save failed.
     using CommitHandler
-        = std::function<QCoro::Task<void>(MetadataEditorCommit commit, std::optional<AudioCDInfo> disc)>;
+        = std::function<QCoro::Task<QString>(MetadataEditorCommit commit, std::optional<AudioCDInfo> disc)>;
 
     MetadataEditorStore(MusicBrainzService &service, CommitHandler commitHandler);
     ~MetadataEditorStore() override;

@@ -50,8 +50,10 @@ public slots:
             .media = { { .tracks = std::vector<ServedTrack>(12, { u"Lied"_s }) } } } });
         const QUrl address(m_server->address({}));
         m_service = std::make_unique<MusicBrainzService>(address, address);
-        m_store = std::make_unique<MetadataEditorStore>(*m_service,
-            [](MetadataEditorCommit, std::optional<AudioCDInfo>) -> QCoro::Task<void> { co_return; });
+        m_store = std::make_unique<MetadataEditorStore>(
+            *m_service, [](MetadataEditorCommit, std::optional<AudioCDInfo>) -> QCoro::Task<QString> {
+                co_return QString();
+            });
         engine->rootContext()->setContextProperty(u"fixture"_s, this);
     }
 

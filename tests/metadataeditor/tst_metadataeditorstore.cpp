@@ -109,10 +109,10 @@ private:
         QTRY_VERIFY(!m_store->isSaving());
     }
 
-    QCoro::Task<void> take(MetadataEditorCommit commit)
+    QCoro::Task<QString> take(MetadataEditorCommit commit)
     {
         m_commits.push_back(commit);
-        co_return;
+        co_return QString();
     }
 
     std::unique_ptr<QTemporaryDir> m_folder;
