@@ -836,6 +836,13 @@
     </message>
 </context>
 <context>
+    <name>BusyDiscNote</name>
+    <message>
+        <source>Die MiniDisc wird gerade verwendet. Danach geht es hier weiter.</source>
+        <translation>The MiniDisc is in use at the moment. You can go on here afterwards.</translation>
+    </message>
+</context>
+<context>
     <name>BusyIndicator</name>
     <message>
         <source>Bitte warten</source>
@@ -2654,12 +2661,28 @@
         <source>Track löschen</source>
         <translation>Delete Track</translation>
     </message>
+    <message>
+        <source>Diese MiniDisc wird gerade aufgenommen</source>
+        <translation>This MiniDisc Is Being Recorded</translation>
+    </message>
+    <message>
+        <source>Die Tracks erscheinen hier, sobald die Aufnahme fertig ist.</source>
+        <translation>The tracks will appear here once the recording is finished.</translation>
+    </message>
 </context>
 <context>
     <name>ModuleStores</name>
     <message>
         <source>Die Audio-CD, zu der diese Metadaten gehören, liegt nicht mehr im Laufwerk.</source>
         <translation>The audio CD that this metadata belongs to is no longer in the drive.</translation>
+    </message>
+    <message>
+        <source>Der laufende Workflow verwendet noch die bisherigen.</source>
+        <translation>The workflow in progress still uses the previous metadata.</translation>
+    </message>
+    <message>
+        <source>Der laufende Rip verwendet noch die bisherigen.</source>
+        <translation>The rip in progress still uses the previous metadata.</translation>
     </message>
 </context>
 <context>
@@ -3522,6 +3545,10 @@
     <message>
         <source>Das Backup wurde mit dem Verlassen dieser Seite abgebrochen.</source>
         <translation>The backup was cancelled because you left this page.</translation>
+    </message>
+    <message>
+        <source>Mit dem Verlassen dieser Seite wird das Backup abgebrochen.</source>
+        <translation>Leaving this page cancels the backup.</translation>
     </message>
 </context>
 <context>
