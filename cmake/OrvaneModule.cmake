@@ -81,6 +81,9 @@ function(orvane_program name)
   qt_add_executable(${name} ${arg_SOURCES})
   target_link_libraries(${name} PRIVATE ${arg_USES} ${arg_LIBRARIES})
   use_common_headers(${name})
+  # Empty where a program's only file has its classes, and then the headers are all that its compiling takes.
+  set_source_files_properties(${CMAKE_CURRENT_BINARY_DIR}/${name}_autogen/mocs_compilation.cpp
+    PROPERTIES SKIP_PRECOMPILE_HEADERS ON)
   foreach(used IN LISTS arg_USES)
     get_target_property(plugins ${used} ORVANE_PLUGINS)
     if(plugins)
