@@ -11,6 +11,15 @@ using State = AudioCDWorkflowState;
 
 namespace {
 
+// Until both modules that look at the drive have read the other one.
+void swapCD(Station &station, const SimulatedCD &disc)
+{
+    station.drive.insert(disc);
+    QTRY_VERIFY_WITH_TIMEOUT(station.screen.disc().text.contains(disc.title)
+            && station.backup.disc()->inspection().album() == disc.title,
+        30'000);
+}
+
 // Every thread writes to the log.
 std::mutex logLock;
 QString logged;
@@ -232,13 +241,15 @@ private slots:
             SimulatedDisc disc = oldDisc();
             disc.totalSeconds = 74 * 60;
             station.recorder.insert(disc);
-            station.drive.insert({ .title = u"Long"_s,
-                .tracks = { { .sectors = 40 * 60 * 75 }, { .sectors = 39 * 60 * 75 } } });
+            swapCD(station,
+                { .title = u"Long"_s,
+                    .tracks = { { .sectors = 40 * 60 * 75 }, { .sectors = 39 * 60 * 75 } } });
         });
         row("title", u"„é“ (U+00E9)\nTrack 2: „Café“"_s, [](Station &station) {
             SimulatedCD disc = album();
+            disc.title = u"Other"_s;
             disc.tracks[1].title = u"Café"_s;
-            station.drive.insert(disc);
+            swapCD(station, disc);
         });
         row("keys", u"Schlüssel"_s,
             [](Station &station) { station.settings.remove(NetMDRecordingKeys::settingsKey); });
@@ -254,7 +265,6 @@ private slots:
         station.choose({ Step::Transfer });
         prepare(station);
         station.netMD.readDisc();
-        QTest::qWait(500);
         QTRY_VERIFY_WITH_TIMEOUT(station.isReady(), 10'000);
         station.run();
         QVERIFY2(station.store.state().errorMessage.contains(error),
