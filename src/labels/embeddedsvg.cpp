@@ -57,7 +57,11 @@ void copyImage(QXmlStreamWriter &writer, QXmlStreamReader &reader)
 
 QByteArray embeddedSvg(const QByteArray &bytes)
 {
-    QXmlStreamReader reader(bytes);
+    // Piece by piece: a large photo would else be turned into text before it turns out to be none.
+    QBuffer buffer;
+    buffer.setData(bytes);
+    buffer.open(QIODevice::ReadOnly);
+    QXmlStreamReader reader(&buffer);
     // Names are copied as they are written.
     reader.setNamespaceProcessing(false);
     if (!reader.readNextStartElement() || !isNamed(reader.qualifiedName(), "svg"_L1))
