@@ -396,6 +396,20 @@ private slots:
         QCOMPARE(loaded.count(), 2);
     }
 
+    // Or dragging one of them would decode both again at each step.
+    void keepsLargeFilesAtAllTheirSizes()
+    {
+        std::vector<LabelPictureRequest> requests;
+        for (const QColor &color : { QColor(Qt::yellow), QColor(Qt::gray) }) {
+            const PictureData file = pngOf(color) + QByteArray(40'000'000, '\0');
+            for (const int side : { 20, 40, 60 })
+                requests.push_back({ file, { side, side } });
+        }
+        std::ranges::for_each(requests, labelPicture);
+        QVERIFY(std::ranges::all_of(requests,
+            [](const LabelPictureRequest &request) { return keptLabelPicture(request).has_value(); }));
+    }
+
     void storesNoMoreThanThePictureHasInAPage()
     {
         QCOMPARE(labelPicture({ pngOf(Qt::cyan), { 800, 800 }, false }).size(), QSize(20, 10));
