@@ -1,18 +1,14 @@
 #include "labelprinterror.h"
 
+#include "usb/usb.h"
+
 namespace Orvane {
-
-namespace {
-
-// What libusb says when the plug was pulled: the first while something is under way, the second later.
-constexpr int inputOutputFailed = -1;
-constexpr int noSuchDevice = -4;
-
-} // namespace
 
 bool LabelPrintError::isPrinterGone() const
 {
-    return m_usbStatus == noSuchDevice || m_usbStatus == inputOutputFailed;
+    // What a transfer ends with when the plug is pulled in its midst.
+    constexpr int inputOutputFailed = -1;
+    return m_usbStatus == UsbStatus::noSuchDevice || m_usbStatus == inputOutputFailed;
 }
 
 LabelPrintError LabelPrintError::labelDoesNotFit(const QString &mediumName)
@@ -77,7 +73,8 @@ LabelPrintError LabelPrintError::incompatibleLoadedMedium(const QString &expecte
 
 LabelPrintError LabelPrintError::printerNotFound()
 {
-    return LabelPrintError(tr("Brother QL-560 (USB 04F9:2027) wurde nicht gefunden."), noSuchDevice);
+    return LabelPrintError(
+        tr("Brother QL-560 (USB 04F9:2027) wurde nicht gefunden."), UsbStatus::noSuchDevice);
 }
 
 LabelPrintError LabelPrintError::invalidStatus()
