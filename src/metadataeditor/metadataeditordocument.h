@@ -97,8 +97,8 @@ struct MetadataEditorDocument
     MetadataEditorAlbumFields albumFields;
     std::vector<MetadataEditorTrack> tracks;
     std::optional<FLACCoverArtwork> coverArtwork;
-    // The release that the values were last taken from; may be empty.
-    QString musicBrainzReleaseID;
+    // The release that the values were last taken from.
+    std::optional<MusicBrainzRelease> musicBrainzRelease;
 
     bool operator==(const MetadataEditorDocument &) const = default;
 };

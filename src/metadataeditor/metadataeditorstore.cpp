@@ -251,7 +251,7 @@ void MetadataEditorStore::applyFromMusicBrainz(Field field)
         tags << u"ARTIST"_s;
         break;
     }
-    m_document->musicBrainzReleaseID = m_lookup.release()->id;
+    m_document->musicBrainzRelease = m_lookup.release();
     m_document->albumFields = album;
     if (isOfTrack)
         m_document->tracks[size_t(m_selectedIndex)] = track;
@@ -272,7 +272,7 @@ void MetadataEditorStore::applySelectedTrackFromMusicBrainz()
     track.trackNumber = found.trackNumber;
     track.discNumber = found.discNumber;
     m_appliedTags[track.id].unite({ u"TITLE"_s, u"ARTIST"_s, u"TRACKNUMBER"_s, u"DISCNUMBER"_s });
-    m_document->musicBrainzReleaseID = m_lookup.release()->id;
+    m_document->musicBrainzRelease = m_lookup.release();
     record(u"Track übernommen · %1-%2"_s.arg(found.discNumber, found.trackNumber));
     noteEdit();
 }
@@ -285,7 +285,7 @@ void MetadataEditorStore::applyAllFromMusicBrainz()
         *m_lookup.release(), m_document->albumFields, std::move(m_document->tracks));
     m_document->albumFields = std::move(mapped.album);
     m_document->tracks = std::move(mapped.tracks);
-    m_document->musicBrainzReleaseID = m_lookup.release()->id;
+    m_document->musicBrainzRelease = m_lookup.release();
     m_appliedTags[{}].unite({ u"ALBUM"_s, u"ALBUMARTIST"_s, u"DATE"_s, u"YEAR"_s, u"COMPILATION"_s });
     for (const QString &id : mapped.filledTracks) {
         m_appliedTags[id].unite(
@@ -313,7 +313,7 @@ void MetadataEditorStore::applyCoverFromMusicBrainz()
     if (!m_document || !m_lookup.proposedArtwork())
         return;
     if (m_lookup.release())
-        m_document->musicBrainzReleaseID = m_lookup.release()->id;
+        m_document->musicBrainzRelease = m_lookup.release();
     record(u"Cover übernommen"_s);
     replaceCover(m_lookup.proposedArtwork());
 }
@@ -405,9 +405,7 @@ MetadataEditorCommit MetadataEditorStore::makeCommit() const
         m_document->tracks, std::back_inserter(commit.tracks), &MetadataEditorTrack::isWritable);
     commit.coverArtwork = m_document->coverArtwork;
     commit.replacesCover = m_replacesCover;
-    const std::optional<MusicBrainzRelease> &release = m_lookup.release();
-    if (release && release->id == m_document->musicBrainzReleaseID)
-        commit.musicBrainzRelease = release;
+    commit.musicBrainzRelease = m_document->musicBrainzRelease;
     return commit;
 }
 
@@ -457,6 +455,8 @@ QCoro::Task<void> MetadataEditorStore::saveDocument(std::stop_token stop)
     m_isSaving = false;
     if (outcome.value) {
         m_original = document;
+        m_original.initialSuggestions = m_lookup.results()->releases();
+        m_original.initialSelectedReleaseID = m_lookup.selectedReleaseID();
         m_written.clear();
         for (auto tags = applied.begin(); tags != applied.end(); ++tags)
             forgetApplied(tags.key(), tags->values());
@@ -486,6 +486,7 @@ QCoro::Task<void> MetadataEditorStore::writeFiles(
             m_document->tracks.empty() ? tr("unbekannt") : m_document->tracks.front().format);
 
     using namespace LocalAudioMetadataWriter;
+    const QString releaseID = commit.musicBrainzRelease ? commit.musicBrainzRelease->id : QString();
     std::vector<Change> changes;
     for (const MetadataEditorTrack &track : commit.tracks) {
         const auto opened = std::ranges::find(m_original.tracks, track.id, &MetadataEditorTrack::id);
@@ -494,7 +495,7 @@ QCoro::Task<void> MetadataEditorStore::writeFiles(
             .wanted = { commit.albumFields, track },
             .known = known,
             .always = applied.value({}) + applied.value(track.id),
-            .musicBrainzReleaseID = m_document->musicBrainzReleaseID,
+            .musicBrainzReleaseID = releaseID,
             .replacesCover = commit.replacesCover,
             .cover = commit.coverArtwork });
     }

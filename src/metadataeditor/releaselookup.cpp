@@ -114,6 +114,7 @@ void ReleaseLookup::clearRelease()
     m_coverChoiceID.clear();
     m_cover.reset();
     emit releaseChanged();
+    emit coverChoicesChanged();
 }
 
 void ReleaseLookup::selectRelease(const QString &id)
@@ -146,16 +147,21 @@ QCoro::Task<void> ReleaseLookup::loadDetails(MusicBrainzRelease hit, std::stop_t
         emit failed(release.failure());
         co_return;
     }
+    m_isLoadingDetails = false;
+    m_release = release.value;
+    m_isLoadingCover = true;
+    record(u"Release-Details geladen · %1 Tracks"_s.arg(m_release->tracks.size()));
+    emit releaseChanged();
+    emit changed();
+
     const auto choices = co_await outcomeOf(m_service.coverChoices(hit.id, stop));
     if (!m_detailLoad.isCurrent(stop) || stop.stop_requested())
         co_return;
     if (choices.error)
         record(u"Cover nicht verfügbar · "_s + choices.failure());
-    m_isLoadingDetails = false;
-    m_release = release.value;
+    m_isLoadingCover = false;
     m_coverChoices = choices.value.value_or(std::vector<CoverArtChoice>());
-    emit releaseChanged();
-    record(u"Release-Details geladen · %1 Tracks"_s.arg(m_release->tracks.size()));
+    emit coverChoicesChanged();
     // Front covers come first.
     if (m_coverChoices.empty())
         record(u"Cover nicht gefunden · Release "_s + hit.id);

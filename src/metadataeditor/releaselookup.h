@@ -41,7 +41,7 @@ class ReleaseLookup : public QObject
     Q_PROPERTY(QVariantList releaseTracks READ releaseTracks NOTIFY releaseChanged)
 
     // [{ id, title }, …] and a place in it.
-    Q_PROPERTY(QVariantList coverChoices READ coverChoices NOTIFY releaseChanged)
+    Q_PROPERTY(QVariantList coverChoices READ coverChoices NOTIFY coverChoicesChanged)
     Q_PROPERTY(int coverChoice READ coverChoice NOTIFY changed)
     Q_PROPERTY(bool isLoadingCover READ isLoadingCover NOTIFY changed)
     Q_PROPERTY(QByteArray cover READ cover NOTIFY changed)
@@ -70,7 +70,7 @@ public:
     QString selectedReleaseID() const { return m_selectedReleaseID; }
     bool isLoadingDetails() const { return m_isLoadingDetails; }
     bool hasRelease() const { return m_release.has_value(); }
-    // With its tracks; none while they load.
+    // With its tracks; none while they load. Its covers come later.
     const std::optional<MusicBrainzRelease> &release() const { return m_release; }
     QString extent() const;
     QString origin() const;
@@ -86,8 +86,9 @@ public:
 
 signals:
     void changed();
-    // Apart, so that its lists keep their places while the rest changes.
+    // Apart, so that the lists keep their places while the rest changes.
     void releaseChanged();
+    void coverChoicesChanged();
     void statusChanged(const QString &text);
     void failed(const QString &errorMessage);
 

@@ -398,8 +398,8 @@ std::optional<MetadataEditorDocument> RipperMetadata::editorDocument() const
         document.albumFields = m_applied->albumFields;
         document.tracks = m_applied->tracks;
         document.coverArtwork = m_applied->coverArtwork;
-        if (const std::optional<MusicBrainzRelease> &release = m_applied->musicBrainzRelease) {
-            document.musicBrainzReleaseID = release->id;
+        document.musicBrainzRelease = m_applied->musicBrainzRelease;
+        if (const std::optional<MusicBrainzRelease> &release = document.musicBrainzRelease) {
             document.initialSelectedReleaseID = release->id;
             if (!m_releases.find(release->id))
                 document.initialSuggestions.insert(document.initialSuggestions.begin(), *release);

@@ -331,6 +331,38 @@ private slots:
         QVERIFY(!m_store->isChanged());
     }
 
+    void aReleaseStaysWithTheValuesTakenFromIt()
+    {
+        MetadataEditorDocument document = album({ u"1.flac"_s });
+        document.sourceKind = MetadataEditorSourceKind::AudioCD;
+        m_store->open(document);
+        searchAndSelect(u"a"_s);
+        QTRY_VERIFY(m_store->lookup()->hasRelease());
+        m_store->applyAllFromMusicBrainz();
+        save();
+        editGenre(u"Dub"_s);
+        m_store->discardChanges();
+        QCOMPARE(m_store->lookup()->results()->count(), 50);
+        QCOMPARE(m_store->lookup()->selectedReleaseID(), u"a"_s);
+        // Neither the details that load again nor another search matter to it.
+        m_store->lookup()->search();
+        save();
+        QCOMPARE(m_commits.size(), size_t(2));
+        QVERIFY(m_commits[1].musicBrainzRelease);
+        QCOMPARE(m_commits[1].musicBrainzRelease->id, u"a"_s);
+    }
+
+    void aReleaseCountsBeforeItsCoversAreKnown()
+    {
+        MetadataEditorDocument document = album({ u"1.flac"_s });
+        document.initialSelectedReleaseID = u"a"_s;
+        document.initialSuggestions = { { .id = u"a"_s, .title = u"Release a"_s, .tracks = { {} } } };
+        m_store->open(document);
+        QVERIFY(m_store->lookup()->hasRelease());
+        QVERIFY(m_store->lookup()->isLoadingCover());
+        QTRY_VERIFY(!m_store->lookup()->cover().isEmpty());
+    }
+
     void onlyTheReleaseChosenLastCounts()
     {
         m_store->open(album({ u"1.flac"_s }));
