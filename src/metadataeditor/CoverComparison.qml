@@ -95,7 +95,7 @@ ColumnLayout {
     FileDialog {
         id: pictures
         title: qsTr("Cover wählen")
-        nameFilters: [qsTr("Bilder") + " (*.jpg *.jpeg *.png)", qsTr("Alle Dateien") + " (*)"]
+        nameFilters: [qsTr("Bilder") + " (*.jpg *.jpeg *.png *.JPG *.JPEG *.PNG)", qsTr("Alle Dateien") + " (*)"]
         onAccepted: root.store.selectLocalCover(selectedFile)
     }
 }

@@ -5,6 +5,7 @@
 
 #include "audio/flacblocks.h"
 #include "base/files.h"
+#include "base/pictures.h"
 #include "base/strictvalues.h"
 #include "base/taskoutcome.h"
 
@@ -338,7 +339,7 @@ QCoro::Task<void> MetadataEditorStore::readCover(QString path, std::stop_token s
     const auto read = [path] {
         constexpr qint64 largestFile = 100'000'000;
         const auto cover = coverArtworkOf(readWhole(path, largestFile));
-        if (!cover)
+        if (!cover || readPicture(cover->data, { 8, 8 }, Qt::KeepAspectRatio).isNull())
             throw Error(tr("Die ausgewählte Datei ist kein unterstütztes JPEG- oder PNG-Bild."));
         FLACBlocks::checkSize(*cover);
         return *cover;

@@ -299,8 +299,12 @@ private slots:
         m_store->selectLocalCover(QUrl::fromLocalFile(path(u"large.png"_s)));
         QTRY_VERIFY(m_store->errorMessage().contains(u"höchstens 16"_s));
         writeAtomically(path(u"text.jpg"_s), "no picture");
-        m_store->selectLocalCover(QUrl::fromLocalFile(path(u"text.jpg"_s)));
-        QTRY_VERIFY(m_store->errorMessage().contains(u"JPEG- oder PNG-Bild"_s));
+        writeAtomically(path(u"torn.png"_s), demoCover(3).first(500));
+        for (const QString &file : { u"text.jpg"_s, u"torn.png"_s }) {
+            m_store->setErrorMessage({});
+            m_store->selectLocalCover(QUrl::fromLocalFile(path(file)));
+            QTRY_VERIFY(m_store->errorMessage().contains(u"JPEG- oder PNG-Bild"_s));
+        }
         QVERIFY(!m_store->isChanged());
     }
 
