@@ -150,7 +150,7 @@ FocusScope {
                     Layout.preferredHeight: 20
                 }
                 Button {
-                    text: view.isModal ? qsTr("Abbrechen") : qsTr("Verwerfen")
+                    text: !view.isModal ? qsTr("Verwerfen") : view.store.isSaved ? qsTr("Schließen") : qsTr("Abbrechen")
                     enabled: !view.store.isSaving
                     onClicked: view.isModal ? view.store.close() : view.store.discardChanges()
                 }

@@ -71,6 +71,7 @@ void MetadataEditorStore::show(const MetadataEditorDocument &document)
     m_replacesCover = false;
     m_written.clear();
     m_isChanged = false;
+    m_wasSaved = false;
     m_statusMessage.clear();
     m_errorMessage.clear();
     m_trackModel.setTracks(document.tracks);
@@ -459,6 +460,7 @@ QCoro::Task<void> MetadataEditorStore::saveDocument(std::stop_token stop)
         m_original.initialSuggestions = m_lookup.results()->releases();
         m_original.initialSelectedReleaseID = m_lookup.selectedReleaseID();
         m_written.clear();
+        m_wasSaved = true;
         for (auto tags = applied.begin(); tags != applied.end(); ++tags)
             forgetApplied(tags.key(), tags->values());
         m_replacesCover = m_replacesCover && m_document->coverArtwork != document.coverArtwork;
@@ -469,7 +471,7 @@ QCoro::Task<void> MetadataEditorStore::saveDocument(std::stop_token stop)
         recordFailure(u"Schreibfehler · "_s + m_errorMessage);
     }
     noteEdit();
-    if (outcome.value && !m_isChanged)
+    if (outcome.value && !m_isChanged && readOnlyTrackCount() == 0)
         emit saved();
     if (m_next) {
         const MetadataEditorDocument next = *std::exchange(m_next, std::nullopt);
@@ -522,9 +524,14 @@ QCoro::Task<void> MetadataEditorStore::writeFiles(
     }
 }
 
+qint64 MetadataEditorStore::readOnlyTrackCount() const
+{
+    return std::ranges::count(m_document->tracks, false, &MetadataEditorTrack::isWritable);
+}
+
 QString MetadataEditorStore::savedText() const
 {
-    const auto readOnly = std::ranges::count(m_document->tracks, false, &MetadataEditorTrack::isWritable);
+    const qint64 readOnly = readOnlyTrackCount();
     return readOnly == 0 ? tr("Metadaten gespeichert.") : readOnlyFilesText(readOnly);
 }
 

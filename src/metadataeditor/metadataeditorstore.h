@@ -48,6 +48,8 @@ class MetadataEditorStore : public QObject
 
     Q_PROPERTY(bool isChanged READ isChanged BINDABLE bindableIsChanged)
     Q_PROPERTY(bool isSaving READ isSaving NOTIFY changed)
+    // All that is shown was saved since the album was opened.
+    Q_PROPERTY(bool isSaved READ isSaved NOTIFY changed)
     Q_PROPERTY(bool canSave READ canSave NOTIFY changed)
     Q_PROPERTY(QString statusMessage READ statusMessage NOTIFY changed)
     Q_PROPERTY(QString errorMessage READ errorMessage WRITE setErrorMessage NOTIFY changed)
@@ -103,6 +105,7 @@ public:
 
     bool isChanged() const { return m_isChanged; }
     QBindable<bool> bindableIsChanged() { return &m_isChanged; }
+    bool isSaved() const { return m_wasSaved && !m_isChanged; }
     bool isSaving() const { return m_isSaving; }
     bool canSave() const { return m_document && !m_document->tracks.empty() && !m_isSaving; }
     Q_INVOKABLE void save();
@@ -122,7 +125,7 @@ signals:
     void changed();
     // Another album is edited from now on.
     void opened();
-    // Nothing is left to save.
+    // Nothing is left to save, and every file could be written.
     void saved();
     void closed();
 
@@ -141,6 +144,7 @@ private:
     MetadataEditorCommit makeCommit() const;
     QCoro::Task<void> saveDocument(std::stop_token stop);
     QCoro::Task<void> writeFiles(MetadataEditorCommit commit, AppliedTags applied, std::stop_token stop);
+    qint64 readOnlyTrackCount() const;
     QString savedText() const;
 
     CommitHandler m_commitHandler;
@@ -159,6 +163,7 @@ private:
     QHash<QString, LocalAudioMetadataWriter::Values> m_written;
 
     bool m_isSaving = false;
+    bool m_wasSaved = false;
     QString m_statusMessage;
     QString m_errorMessage;
     bool m_asksToDiscard = false;

@@ -8,6 +8,7 @@
 #include "musicbrainz/musicbrainzservice.h"
 
 #include <QFile>
+#include <QSignalSpy>
 #include <QTemporaryDir>
 #include <QTest>
 
@@ -149,9 +150,12 @@ private slots:
         editGenre(u"Dub"_s);
         editTrack(2, &MetadataEditorTrack::title, u"New"_s);
         QVERIFY(m_store->isChanged());
+        const QSignalSpy completed(m_store.get(), &MetadataEditorStore::saved);
         save();
 
         QCOMPARE(m_store->errorMessage(), QString());
+        QVERIFY(m_store->isSaved());
+        QCOMPARE(completed.size(), 0);
         QCOMPARE(m_store->statusMessage(), u"Gespeichert. Eine nicht schreibbare Datei blieb unverändert."_s);
         QVERIFY(!m_store->isChanged());
         QCOMPARE(m_commits.size(), size_t(1));
