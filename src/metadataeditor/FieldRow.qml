@@ -7,10 +7,16 @@ GridLayout {
     id: root
 
     required property string label
-    readonly property bool isNarrow: width < 400
+    property bool isNarrow: false
     default property alias fields: fieldRow.data
     property alias notes: noteRow.data
     property alias hasNotes: noteRow.visible
+
+    function fit() {
+        isNarrow = width < 400
+    }
+    // Later, since notes that come and go while the rows are being laid out leave them on top of each other.
+    onWidthChanged: Qt.callLater(fit) // qmllint disable
 
     columns: isNarrow ? 2 : 3
     columnSpacing: 8

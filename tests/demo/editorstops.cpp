@@ -62,10 +62,21 @@ std::vector<Tour::Stop> editorStops(Application &application)
                          root.setDestination(RootStore::SidebarDestination::Metadata);
                          return &application.window();
                      } });
-    stops.push_back({ u"editor-disc"_s, [&] {
-                         root.setDestination(RootStore::SidebarDestination::CDRipper);
-                         waitUntil([&] { return root.cdRipper()->hasDisc(); });
-                         waitUntil([&] { return !root.cdRipper()->metadata()->isSearching(); });
+    const auto findDisc = [&] {
+        root.setDestination(RootStore::SidebarDestination::CDRipper);
+        waitUntil([&] { return root.cdRipper()->hasDisc(); });
+        waitUntil([&] { return !root.cdRipper()->metadata()->isSearching(); });
+    };
+    stops.push_back({ u"editor-without-release"_s, [&, findDisc] {
+                         findDisc();
+                         MetadataEditorDocument document = *root.cdRipper()->metadata()->editorDocument();
+                         document.initialSuggestions.clear();
+                         disc.open(document);
+                         root.setDestination(RootStore::SidebarDestination::Metadata);
+                         return &application.window();
+                     } });
+    stops.push_back({ u"editor-disc"_s, [&, findDisc] {
+                         findDisc();
                          root.editDisc();
                          return &application.window();
                      } });
