@@ -54,6 +54,17 @@ TestCase {
         folderDialog.close()
     }
 
+    function test_onlyEscapeClosesItWithoutAButton() {
+        folderDialog.open()
+        tryVerify(() => folderDialog.visible)
+        mouseClick(below)
+        wait(50)
+        verify(folderDialog.visible)
+        verify(!below.checked)
+        keyClick(Qt.Key_Escape)
+        tryVerify(() => !folderDialog.visible)
+    }
+
     ApplicationWindow {
         id: window
 
@@ -61,6 +72,7 @@ TestCase {
         height: 600
         visible: true
 
+        Button { id: below; checkable: true }
         FolderDialog { id: folderDialog }
     }
 }

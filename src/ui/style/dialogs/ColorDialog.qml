@@ -54,6 +54,7 @@ ColorDialogImpl {
     closePolicy: Popup.CloseOnEscape
     isHsl: true
     standardButtons: Dialog.Ok | Dialog.Cancel
+    onClosed: DialogOwner.giveBack(dialog)
 
     ColorDialogImpl.eyeDropperButton: eyeDropper
     ColorDialogImpl.buttonBox: buttons

@@ -4,12 +4,19 @@ import QtQuick
 import QtQuick.Controls
 import QtQuick.Controls.impl
 import QtQuick.Dialogs.quickimpl as Dialogs
+import Orvane.Style
 import Orvane.Theme
 
 // The path above the files in Qt's own file dialog, which appears where the desktop has none.
 // Qt's bar is white in every colour scheme; it finds this one by the style's name.
 Dialogs.FolderBreadcrumbBar {
     id: control
+
+    Component.onCompleted: {
+        // Else a click beside it closes it and presses what lies below.
+        dialog.modal = true
+        dialog.closePolicy = Popup.CloseOnEscape
+    }
 
     implicitHeight: 34
     padding: 1
@@ -56,6 +63,14 @@ Dialogs.FolderBreadcrumbBar {
 
     readonly property ListView folders: (dialog as Dialogs.FolderDialogImpl)?.Dialogs.FolderDialogImpl.folderDialogListView ?? null
     readonly property ListView files: (dialog as Dialogs.FileDialogImpl)?.Dialogs.FileDialogImpl.fileDialogListView ?? null
+
+    Connections {
+        target: control.dialog
+
+        function onClosed() {
+            DialogOwner.giveBack(control.dialog)
+        }
+    }
 
     // After a folder was entered, Qt selects the first one below it and may leave "Open" disabled.
     // Until a row is chosen that button takes the entered folder itself.
