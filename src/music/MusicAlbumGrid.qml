@@ -15,7 +15,13 @@ GridView {
     // Of the album that the menu was opened for.
     property string menuKey
 
-    function showSelection() {
+    // Once: the grid is made before it has a width, and in one column it would stay.
+    property bool showsSelection: false
+
+    onWidthChanged: {
+        if (showsSelection || width <= 0)
+            return
+        showsSelection = true
         forceLayout()
         currentIndex = store.albums.row(store.selectedAlbumKey)
     }
@@ -32,7 +38,6 @@ GridView {
     Accessible.role: Accessible.List
     Accessible.name: qsTr("Alben")
     ScrollBar.vertical: ScrollBar {}
-    Component.onCompleted: showSelection()
 
     Menu {
         id: menu

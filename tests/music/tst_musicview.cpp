@@ -121,6 +121,20 @@ private slots:
         QTRY_COMPARE(m_store->tracks()->count(), 24);
     }
 
+    void albumsStandSideBySideAfterAReturn()
+    {
+        m_store->setBrowseMode(MusicBrowseMode::Albums);
+        QTRY_COMPARE(m_store->albums()->count(), 2);
+        m_store->selectAlbum(m_store->albums()->albums().back().key);
+        m_store->setBrowseMode(MusicBrowseMode::Tracks);
+        QTest::qWait(50);
+        m_store->setBrowseMode(MusicBrowseMode::Albums);
+        QTest::qWait(50);
+        QCOMPARE(middle(item("QQuickAbstractButton", u"Flut"_s)).y(),
+            middle(item("QQuickAbstractButton", u"Ebbe"_s)).y());
+        m_store->setBrowseMode(MusicBrowseMode::Tracks);
+    }
+
     // Qt sometimes leaves rows that are made anew on top of each other.
     void everyFactHasItsLine()
     {
