@@ -305,9 +305,12 @@ MediaScanSummary MediaLibraryRepository::finishScan(MediaScanSummary summary, co
                 .arg(scanned->lastKnownPath));
 
     DatabaseTransaction transaction(m_connection);
-    DatabaseQuery remove(m_connection, u"DELETE FROM MediaTrack WHERE sourceID = ? AND relativePath = ?"_s);
+    // An import may have brought a file back after the scan had passed its folder.
+    DatabaseQuery remove(m_connection,
+        u"DELETE FROM MediaTrack WHERE sourceID = ? AND relativePath = ? "
+        "AND NOT (indexedAt > ? AND indexedAt <= ?)"_s);
     for (const QString &path : missing) {
-        remove.run(sourceID, path);
+        remove.run(sourceID, path, scanStartedAt, QDateTime::currentDateTime());
         summary.progress.removedFiles += remove.changedRows();
     }
     const MediaScanProgress &progress = summary.progress;

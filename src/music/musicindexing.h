@@ -12,8 +12,8 @@ public:
 };
 
 // Brings the music index up to date. All functions block and throw Cancelled when they are asked to stop; a
-// store calls them on the scans' own queue, with that queue's repository. What is asked for while a scan runs
-// follows it there.
+// store calls them on a queue, with that queue's repository. Scans follow one another on their own; single files
+// are taken over on another while one runs.
 namespace MusicIndexing {
 
 // Reads what is new or changed in a source's folder and forgets what is gone. A folder that is missing or

@@ -106,8 +106,8 @@ public:
     Q_INVOKABLE void rebuildIndex();
     // The folder that a CD was ripped into.
     void importRippedFolder(const QString &folder);
-    // Exactly these files, after the scan that may be under way; see MusicIndexing. Gives their number, and
-    // throws when one is missing in the index.
+    // Exactly these files, also while a scan runs; see MusicIndexing. Gives their number, and throws when one
+    // is missing in the index.
     QCoro::Task<int> importRippedAlbum(
         QStringList files, QString albumFolder, QString ripDestination, std::stop_token stop);
 

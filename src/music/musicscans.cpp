@@ -87,7 +87,7 @@ QCoro::Task<int> MusicLibraryStore::importRippedAlbum(
         MusicIndexing::requireComplete(summary, files.size());
         return int(files.size());
     };
-    const Outcome<int> count = co_await m_scans->attempt(import);
+    const Outcome<int> count = co_await m_work->attempt(import);
     refresh();
     refreshList();
     co_return count.valueOrThrow();

@@ -382,6 +382,18 @@ private slots:
         QCOMPARE(albums().size(), 1);
     }
 
+    void aScanKeepsWhatWasImportedMeanwhile()
+    {
+        const MediaTrackMetadata track = file(u"a/1.mp3"_s);
+        scan({ track });
+        const QDateTime startedAt = QDateTime::currentDateTime();
+        const auto manifest = m_library->scanManifest(m_source.id);
+        QTest::qWait(5);
+        m_library->persist({ .records = { track } }, m_source.id, QDateTime::currentDateTime());
+        m_library->finishScan({}, m_source.id, startedAt, manifest);
+        QCOMPARE(titles(), QStringList(u"1.mp3"_s));
+    }
+
     void resetKeepsTheFolders()
     {
         MediaTrackMetadata track = file(u"a/1.mp3"_s);
