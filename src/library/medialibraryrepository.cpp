@@ -336,7 +336,7 @@ MediaScanSummary MediaLibraryRepository::finishScan(MediaScanSummary summary, co
         = u"Delta-Scan · Quelle %1 · %2 geprüft · %3 neu · %4 geändert · %5 entfernt · %6 unverändert · "
           "%7 fehlerhaft · Dauer %8 s"_s.arg(scanned->displayName, count(progress.audioFilesFound),
               count(progress.newFiles), count(progress.changedFiles), count(progress.removedFiles),
-              count(progress.unchangedFiles), count(summary.issueCount),
+              count(progress.unchangedFiles), QString::number(summary.issues.size()),
               QString::number(double(scanStartedAt.msecsTo(now)) / 1000, 'f', 1));
     qCInfo(AppLogger::importData).noquote() << "Scan abgeschlossen:" << text;
     BetaDiagnosticsRecorder::shared().log(text, BetaLogCategory::MediaLibrary);

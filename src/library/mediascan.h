@@ -35,8 +35,8 @@ struct MediaScanBatch
 
 struct MediaScanSummary
 {
-    // Files and folders that could not be read, each named in the log.
-    int issueCount = 0;
+    // "/music/Album/01.flac: " and the reason, for each file and folder that could not be read.
+    QStringList issues;
     int fallbackCount = 0;
     MediaScanProgress progress;
     // Every audio file that a folder scan met, whatever became of it.

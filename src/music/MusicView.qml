@@ -120,9 +120,17 @@ ColumnLayout {
         visible: text !== ""
         text: view.screen.issuesText
         kind: "warning"
+        ToolTip.text: view.screen.issueList
+        ToolTip.visible: issues.hovered
+        ToolTip.delay: 600
+        Accessible.description: view.screen.issueList
         Layout.leftMargin: Theme.page
         Layout.rightMargin: Theme.page
         Layout.bottomMargin: Theme.small
+
+        HoverHandler {
+            id: issues
+        }
     }
     SplitView {
         id: panes

@@ -31,10 +31,10 @@ FileError nameError()
     return FileError(MediaLibraryScannerTexts::tr("Der Name ist nicht in UTF-8 geschrieben."));
 }
 
-FileError folderError(const QString &path, const std::error_code &error)
+FileError folderError(const QString &path, const QString &reason)
 {
     return FileError(MediaLibraryScannerTexts::tr("Der Ordner „%1“ konnte nicht gelesen werden: %2")
-                         .arg(path, QString::fromLocal8Bit(error.message().c_str())));
+                         .arg(path, reason));
 }
 
 // One run of either scan: looks at several files at once and takes the results in the order of their visit.
@@ -75,9 +75,9 @@ public:
             takeOldest();
     }
 
-    void skip(const QString &relativePath, const QString &reason)
+    void skip(const QString &path, const QString &relativePath, const QString &reason)
     {
-        ++summary.issueCount;
+        summary.issues << path + u": "_s + reason;
         logError(AppLogger::importData(), {},
             MediaLibraryScannerTexts::tr("Übersprungen: %1 – %2").arg(relativePath, reason));
     }
@@ -145,7 +145,7 @@ private:
         MediaScanProgress &counters = summary.progress;
         counters.audioFilesFound += file.isRegularFile;
         if (!file.failure.isNull()) {
-            skip(file.relativePath, file.failure);
+            skip(file.path, file.relativePath, file.failure);
         } else if (file.record) {
             ++counters.filesAnalyzed;
             ++(file.known ? counters.changedFiles : counters.newFiles);
@@ -218,7 +218,7 @@ MediaScanSummary MediaLibraryScanner::scanBatched(const QString &root, int batch
             if (isAudio)
                 scan.summary.seenRelativePaths.insert(relativePath);
             if ((isFolder || isAudio) && !QByteArrayView(name).isValidUtf8()) {
-                scan.skip(relativePath, nameError().description());
+                scan.skip(path, relativePath, nameError().description());
             } else if (isAudio) {
                 const auto known = manifest.constFind(relativePath);
                 scan.add(path, relativePath, known == manifest.cend() ? std::nullopt : std::optional(*known));
@@ -230,11 +230,11 @@ MediaScanSummary MediaLibraryScanner::scanBatched(const QString &root, int batch
         }
         if (!error)
             continue;
-        const FileError failure = folderError(folder, error);
+        const QString reason = QString::fromLocal8Bit(error.message().c_str());
         if (folder == top)
-            throw failure;
+            throw folderError(folder, reason);
         const QString relativePath = folder.mid(top.size()).chopped(1);
-        scan.skip(relativePath, failure.description());
+        scan.skip(folder, relativePath, reason);
         scan.summary.unreadableFolders << relativePath;
     }
     return scan.finish();

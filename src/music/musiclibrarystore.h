@@ -115,7 +115,8 @@ public:
     QBindable<bool> bindableIsScanning() { return &m_isScanning; }
     // Of the current or last scan.
     const MediaScanProgress &progress() const { return m_progress; }
-    int lastScanIssueCount() const { return m_lastScanIssueCount; }
+    // See MediaScanSummary.
+    const QStringList &lastScanIssues() const { return m_lastScanIssues; }
 
     QString errorMessage() const { return m_errorMessage; }
     void setErrorMessage(const QString &text) { m_errorMessage = text; }
@@ -193,7 +194,7 @@ private:
     MediaLibraryStatistics m_statistics;
     QStringList m_waitingScans;
     MediaScanProgress m_progress;
-    int m_lastScanIssueCount = 0;
+    QStringList m_lastScanIssues;
     QElapsedTimer m_sinceListRead;
 
     const BindingRoom m_bindingRoom { this };

@@ -39,7 +39,7 @@ void MusicLibraryStore::removeSource(const QString &id)
     const auto remove = [id](MediaLibraryRepository &library) { library.removeSource(id); };
     const auto update = [this](std::monostate) {
         // They may have been the folder's.
-        m_lastScanIssueCount = 0;
+        m_lastScanIssues.clear();
         emit progressChanged();
         refresh();
         refreshList();
@@ -118,7 +118,7 @@ void MusicLibraryStore::scan(const QStringList &sourceIDs)
     if (m_waitingScans.isEmpty() || m_isScanning)
         return;
     m_isScanning = true;
-    m_lastScanIssueCount = 0;
+    m_lastScanIssues.clear();
     m_scanJob.start([this](std::stop_token stop) { return scanWaiting(stop); });
 }
 
@@ -136,7 +136,7 @@ QCoro::Task<void> MusicLibraryStore::scanWaiting(std::stop_token stop)
             failures << summary.failure();
         if (summary.value && *summary.value) {
             showProgress((*summary.value)->progress);
-            m_lastScanIssueCount += (*summary.value)->issueCount;
+            m_lastScanIssues += (*summary.value)->issues;
         }
         refresh();
         refreshList();

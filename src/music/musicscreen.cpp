@@ -94,12 +94,22 @@ QString MusicScreen::progressText() const
 
 QString MusicScreen::issuesText() const
 {
-    const int count = m_store->lastScanIssueCount();
+    const qsizetype count = m_store->lastScanIssues().size();
     if (count == 0 || m_store->isScanning())
         return {};
     return (count == 1 ? tr("1 Datei oder Ordner war nicht lesbar.")
                        : tr("%1 Dateien und Ordner waren nicht lesbar.").arg(QLocale().toString(count)))
         + u' ' + tr("„Audiodateien prüfen“ im Menü „Werkzeuge“ zeigt beschädigte Dateien.");
+}
+
+QString MusicScreen::issueList() const
+{
+    constexpr qsizetype mostLines = 8;
+    const QStringList &issues = m_store->lastScanIssues();
+    QStringList lines = issues.first(std::min(issues.size(), mostLines));
+    if (issues.size() > mostLines)
+        lines << tr("… und %1 weitere").arg(QLocale().toString(issues.size() - mostLines));
+    return lines.join(u'\n');
 }
 
 QVariantList MusicScreen::albumFacts() const

@@ -39,6 +39,8 @@ class MusicScreen : public QObject
     Q_PROPERTY(QString progressPath READ progressPath NOTIFY progressChanged)
     // Empty when the last scan could read everything.
     Q_PROPERTY(QString issuesText READ issuesText NOTIFY progressChanged)
+    // Its first files and folders, each with the reason.
+    Q_PROPERTY(QString issueList READ issueList NOTIFY progressChanged)
 
     Q_PROPERTY(bool hasAlbum READ hasAlbum NOTIFY albumChanged)
     Q_PROPERTY(QString albumKey READ albumKey NOTIFY albumChanged)
@@ -74,6 +76,7 @@ public:
     QString progressText() const;
     QString progressPath() const { return m_store->progress().currentPath; }
     QString issuesText() const;
+    QString issueList() const;
 
     bool hasAlbum() const { return m_store->selectedAlbumDetails().has_value(); }
     QString albumKey() const { return album().key; }

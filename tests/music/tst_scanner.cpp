@@ -165,7 +165,7 @@ void TestScanner::walksTheFolder()
     QVERIFY(!summary.seenRelativePaths.contains(u"Live.flac"_s));
     QVERIFY(summary.seenRelativePaths.contains(u"damaged.m4a"_s));
     // The damaged one, and the file and the folder whose names are no text.
-    QCOMPARE(summary.issueCount, 3);
+    QCOMPARE(summary.issues.size(), 3);
     QCOMPARE(summary.progress.audioFilesFound, 3);
 }
 
@@ -189,7 +189,8 @@ void TestScanner::survivesUnreadableSubfolders()
         return scan();
     };
     const MediaScanSummary summary = scanWithout(m_root + u"/a"_s);
-    QCOMPARE(summary.issueCount, 1);
+    QCOMPARE(summary.issues.size(), 1);
+    QVERIFY(summary.issues.front().startsWith(m_root + u"/a/: "_s));
     QCOMPARE(summary.unreadableFolders, QStringList(u"a"_s));
     QCOMPARE(summary.seenRelativePaths, QSet { u"b/2.mp3"_s });
 
@@ -230,7 +231,7 @@ void TestScanner::scansSingleFiles()
     QCOMPARE(batches[0].unchangedRelativePaths, QStringList(u"A/known.mp3"_s));
     QCOMPARE(reports.size(), 1u);
     QCOMPARE(summary.progress.filesVisited, 5);
-    QCOMPARE(summary.issueCount, 2);
+    QCOMPARE(summary.issues.size(), 2);
     QVERIFY(summary.seenRelativePaths.isEmpty());
 }
 
