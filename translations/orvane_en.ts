@@ -2495,6 +2495,10 @@
         <translation>Cancel</translation>
     </message>
     <message>
+        <source>Schließen</source>
+        <translation>Close</translation>
+    </message>
+    <message>
         <source>Verwerfen</source>
         <translation>Discard</translation>
     </message>
@@ -4491,6 +4495,10 @@
     <message>
         <source>„Audiodateien prüfen“ im Menü „Werkzeuge“ zeigt beschädigte Dateien.</source>
         <translation>“Check Audio Files” in the Tools menu shows damaged files.</translation>
+    </message>
+    <message>
+        <source>… und %1 weitere</source>
+        <translation>… and %1 more</translation>
     </message>
     <message>
         <source>Interpret</source>
