@@ -18,5 +18,7 @@ export LSAN_OPTIONS=suppressions=$(realpath "$(dirname "$0")")/leaks.supp
 # Takes sound at the usual pace and plays none of it.
 export SDL_AUDIODRIVER=dummy
 export QT_QPA_PLATFORM=${QT_QPA_PLATFORM:-offscreen}
+# Nor do programs that a test starts open anything on the desktop that it runs on.
+[ "$QT_QPA_PLATFORM" != offscreen ] || unset DISPLAY WAYLAND_DISPLAY
 shift
 exec "$@"

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <QHash>
 #include <QObject>
 #include <QSettings>
 
@@ -7,6 +8,7 @@ namespace Orvane {
 
 // The user's settings, written the moment that they change. Every reader checks the stored value's kind: what
 // is absent or of another kind gives the fallback. An empty text is a value.
+// What can't be written, as on a full disk, counts until the program ends, and the user is told.
 class Settings : public QObject
 {
     Q_OBJECT
@@ -31,11 +33,20 @@ public:
     void set(const QString &key, const QVariant &value);
     void remove(const QString &key);
 
+    // Writes what could not be written before; returns why that fails.
+    QString save();
+
 signals:
     void changed(const QString &key);
 
 private:
+    QVariant value(const QString &key) const;
+    void change(const QString &key, const QVariant &value);
+    void requireRoom() const;
+
     QSettings m_file;
+    // Not yet in the file; an invalid value stands for a removed one.
+    QHash<QString, QVariant> m_unsaved;
 };
 
 } // namespace Orvane

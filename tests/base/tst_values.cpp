@@ -1,6 +1,7 @@
 #include "base/bindingroom.h"
 #include "base/formats.h"
 #include "base/language.h"
+#include "base/notice.h"
 #include "base/settings.h"
 #include "base/strictvalues.h"
 #include "base/textorder.h"
@@ -9,7 +10,10 @@
 #include <QTemporaryDir>
 #include <QTest>
 
+#include <csignal>
 #include <limits>
+
+#include <sys/resource.h>
 
 using namespace Orvane;
 using namespace Qt::StringLiterals;
@@ -153,6 +157,36 @@ private slots:
         QCOMPARE(settings.number(u"music.sidebarSourceHeight"_s, 132), 140.5);
         QCOMPARE(settings.integer(u"music.sidebarSourceHeight"_s, 7), 7);
         QCOMPARE(settings.flag(u"absent"_s, true), true);
+    }
+
+    void settingsOutliveAFullDisk()
+    {
+        const QTemporaryDir folder;
+        const QString file = folder.filePath(u"settings.conf"_s);
+        Settings settings(file);
+        settings.set(u"ripper.destination"_s, QString(1000, u'x'));
+        Notice::shared().dismiss();
+
+        // No file can grow beyond it, and writing fails as on a full disk.
+        std::signal(SIGXFSZ, SIG_IGN);
+        rlimit usual {};
+        QCOMPARE(::getrlimit(RLIMIT_FSIZE, &usual), 0);
+        const rlimit full { 500, usual.rlim_max };
+        QCOMPARE(::setrlimit(RLIMIT_FSIZE, &full), 0);
+        settings.set(u"music.sourcesOnlyInMusic"_s, false);
+        settings.remove(u"ripper.destination"_s);
+        QCOMPARE(::setrlimit(RLIMIT_FSIZE, &usual), 0);
+
+        QVERIFY(Notice::shared().text().contains(file));
+        QVERIFY(!settings.flag(u"music.sourcesOnlyInMusic"_s, true));
+        QVERIFY(!settings.contains(u"ripper.destination"_s));
+        QCOMPARE(Settings(file).text(u"ripper.destination"_s).size(), 1000);
+
+        settings.set(u"music.sidebarSourceHeight"_s, 140.5);
+        const Settings stored(file);
+        QCOMPARE(stored.number(u"music.sidebarSourceHeight"_s, 132), 140.5);
+        QVERIFY(!stored.flag(u"music.sourcesOnlyInMusic"_s, true));
+        QVERIFY(!stored.contains(u"ripper.destination"_s));
     }
 
     void unknownLanguageCountsAsSystem()
