@@ -11,6 +11,7 @@
 
 #include <QCoroFuture>
 #include <QDir>
+#include <QTemporaryDir>
 
 namespace Orvane {
 
@@ -167,12 +168,16 @@ QCoro::Task<void> BetaDiagnosticsStore::composeEmail(BetaReport report, QString 
     m_isPreparingEmail = true;
     MailMessage message = reportMessage(report, comment);
     // The diagnostics go when the program ends, and mail programs read an attachment only when they send it.
-    const QString copy = QDir::tempPath() + u'/' + report.url.fileName();
-    const auto keep = [source = message.attachment, copy] {
+    // In a folder of its own: where everybody may write, somebody could have put a link in the copy's place.
+    const auto keep = [source = message.attachment] {
+        QTemporaryDir folder(QDir::tempPath() + u"/orvane-report-XXXXXX"_s);
+        const QString copy = folder.filePath(QFileInfo(source).fileName());
         writeAtomically(copy, readWhole(source, largestReport), FileAccess::OnlyUser);
+        folder.setAutoRemove(false);
+        return copy;
     };
     if (const auto kept = co_await m_queue.attempt(keep); kept.value)
-        message.attachment = copy;
+        message.attachment = *kept.value;
     const bool isOpen = co_await composeMail(message, stop);
     if (!m_emailing.isCurrent(stop))
         co_return;

@@ -1,5 +1,6 @@
 #include "readzip.h"
 
+#include "base/notice.h"
 #include "base/program.h"
 #include "base/settings.h"
 #include "diagnostics/betadiagnosticsstore.h"
@@ -36,6 +37,7 @@ private slots:
     void offersTheFileWithoutMailProgram_data();
     void offersTheFileWithoutMailProgram();
     void savesReport();
+    void tellsThatNoFileManagerOpens();
 
 private:
     // Stands in for one of the desktop's programs.
@@ -235,13 +237,18 @@ void TestStore::composesEmail()
               report.betaID, Program::version(), Program::operatingSystem());
     const QString subject
         = u"Orvane Diagnosebericht – MZ-N710 – %1 – %2"_s.arg(Program::version(), report.betaID.left(8));
-    const QString attachment = QDir::tempPath() + u'/' + report.url.fileName();
+    const QString attachment = passed.value(6);
+    QCOMPARE(QFileInfo(attachment).fileName(), report.url.fileName());
+    // Nobody else can put anything in its place.
+    const QFileInfo folder(QFileInfo(attachment).path());
+    QVERIFY(folder.path() == QDir::tempPath() && !folder.permission(QFile::ReadOther | QFile::WriteOther));
     QCOMPARE(passed,
         QStringList({ u"--utf8"_s, u"--subject"_s, subject, u"--body"_s, body, u"--attach"_s,
             attachment, u"support@orvane.example"_s }));
     // The draft is sent later, perhaps when the program has long ended.
     BetaDiagnosticsRecorder::shared().cleanupTemporaryFiles();
-    QVERIFY(QFile::remove(attachment));
+    QVERIFY(QFile::exists(attachment));
+    QVERIFY(QDir(folder.filePath()).removeRecursively());
 }
 
 void TestStore::offersTheFileWithoutMailProgram_data()
@@ -278,6 +285,15 @@ void TestStore::savesReport()
 
     store.saveReport(QUrl::fromLocalFile(u"/nowhere/Bericht.zip"_s));
     QTRY_VERIFY(store.errorMessage().contains(u"/nowhere/Bericht.zip"_s));
+}
+
+void TestStore::tellsThatNoFileManagerOpens()
+{
+    BetaDiagnosticsStore store(m_settings);
+    Notice::shared().dismiss();
+    installProgram(u"xdg-open"_s, "exit 3");
+    store.showDiagnostics();
+    QTRY_VERIFY(Notice::shared().text().contains(diagnosticsFolder()));
 }
 
 QTEST_MAIN(TestStore)
