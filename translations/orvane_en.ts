@@ -1144,6 +1144,13 @@
     </message>
 </context>
 <context>
+    <name>Desktop</name>
+    <message>
+        <source>„%1“ konnte nicht im Dateimanager geöffnet werden.</source>
+        <translation>“%1” could not be opened in the file manager.</translation>
+    </message>
+</context>
+<context>
     <name>Destinations</name>
     <message>
         <source>Bibliothek</source>
@@ -1301,10 +1308,6 @@
     <message>
         <source>Cover wählen</source>
         <translation>Choose Cover</translation>
-    </message>
-    <message>
-        <source>Bilder</source>
-        <translation>Images</translation>
     </message>
     <message>
         <source>Alle Dateien</source>
@@ -1535,6 +1538,25 @@
     <message>
         <source>Track löschen …</source>
         <translation>Delete Track…</translation>
+    </message>
+</context>
+<context>
+    <name>DiscardQuestion</name>
+    <message>
+        <source>Änderungen verwerfen?</source>
+        <translation>Discard Changes?</translation>
+    </message>
+    <message>
+        <source>Sie sind noch nicht gesichert.</source>
+        <translation>They have not been saved yet.</translation>
+    </message>
+    <message>
+        <source>Verwerfen</source>
+        <translation>Discard</translation>
+    </message>
+    <message>
+        <source>Weiter bearbeiten</source>
+        <translation>Keep Editing</translation>
     </message>
 </context>
 <context>
@@ -2308,10 +2330,6 @@
         <translation>Check Audio Files…</translation>
     </message>
     <message>
-        <source>MiniDisc-Vorlagen</source>
-        <translation>MiniDisc Templates</translation>
-    </message>
-    <message>
         <source>&amp;Vorlagen</source>
         <translation>Te&amp;mplates</translation>
     </message>
@@ -2613,6 +2631,13 @@
     <message>
         <source>Speichern</source>
         <translation>Save</translation>
+    </message>
+</context>
+<context>
+    <name>MiniDiscTemplatesWindow</name>
+    <message>
+        <source>MiniDisc-Vorlagen</source>
+        <translation>MiniDisc Templates</translation>
     </message>
 </context>
 <context>
@@ -4798,6 +4823,17 @@
         <source>Gerade wird ein Label-Set gedruckt. Der angefangene Druck geht verloren.</source>
         <translation>A label set is being printed. The unfinished print will be lost.</translation>
     </message>
+    <message>
+        <source>Die Eingaben unter „MiniDisc-Vorlagen“ sind noch nicht gespeichert.</source>
+        <translation>What you entered under “MiniDisc Templates” has not been saved yet.</translation>
+    </message>
+</context>
+<context>
+    <name>Orvane::Settings</name>
+    <message>
+        <source>Einstellungen lassen sich zurzeit nicht speichern. Was du änderst, gilt, bis du Orvane beendest; dann wird es noch einmal versucht.</source>
+        <translation>Settings cannot be saved at the moment. What you change applies until you quit Orvane; saving is then tried again.</translation>
+    </message>
 </context>
 <context>
     <name>Orvane::StartupStore</name>
@@ -5766,6 +5802,10 @@ Installiert ist %2.</source>
         <source>Gilt ab dem nächsten Start.</source>
         <translation>Takes effect at the next start.</translation>
     </message>
+    <message>
+        <source>Datei</source>
+        <translation>File</translation>
+    </message>
 </context>
 <context>
     <name>SharedDataSection</name>
@@ -5816,25 +5856,6 @@ Installiert ist %2.</source>
     <message>
         <source>Bilder</source>
         <translation>Images</translation>
-    </message>
-</context>
-<context>
-    <name>Sheet</name>
-    <message>
-        <source>Änderungen verwerfen?</source>
-        <translation>Discard Changes?</translation>
-    </message>
-    <message>
-        <source>Sie sind noch nicht gesichert.</source>
-        <translation>They have not been saved yet.</translation>
-    </message>
-    <message>
-        <source>Verwerfen</source>
-        <translation>Discard</translation>
-    </message>
-    <message>
-        <source>Weiter bearbeiten</source>
-        <translation>Keep Editing</translation>
     </message>
 </context>
 <context>

@@ -13,7 +13,8 @@ import Orvane.Studio
 import Orvane.Transfer
 import Orvane.Workflow
 
-// Where the sidebar leads, in its order. A new screen needs its entry here and nothing else.
+// Where the sidebar leads, in its order. A new screen needs its entry here and a value in
+// RootStore.SidebarDestination.
 QtObject {
     id: destinations
 

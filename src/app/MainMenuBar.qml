@@ -3,7 +3,6 @@ import QtQuick
 import QtQuick.Controls
 import Orvane.About
 import Orvane.App
-import Orvane.Labels
 import Orvane.Music
 import Orvane.Ui
 
@@ -17,7 +16,7 @@ MenuBar {
     required property Window mainWindow
 
     readonly property SingleWindow about: SingleWindow {
-        ApplicationWindow {
+        MenuWindow {
             title: qsTr("Über Orvane")
             width: aboutView.implicitWidth
             height: aboutView.implicitHeight
@@ -34,10 +33,13 @@ MenuBar {
                 onChangelogRequested: menus.changelog.open()
                 onLicensesRequested: menus.licenses.open()
             }
+            NoticeAlert {
+                program: menus.program
+            }
         }
     }
     readonly property SingleWindow changelog: SingleWindow {
-        ApplicationWindow {
+        MenuWindow {
             id: changelogWindow
 
             title: qsTr("Änderungen")
@@ -50,16 +52,10 @@ MenuBar {
                 anchors.fill: parent
                 onCloseRequested: changelogWindow.close()
             }
-            Shortcut {
-                sequence: "Escape"
-                onActivated: changelogWindow.close()
-            }
         }
     }
     readonly property SingleWindow licenses: SingleWindow {
-        ApplicationWindow {
-            id: licensesWindow
-
+        MenuWindow {
             title: qsTr("Open-Source-Lizenzen")
             width: 720
             height: 560
@@ -69,17 +65,11 @@ MenuBar {
             OpenSourceLicensesView {
                 anchors.fill: parent
             }
-            Shortcut {
-                sequence: "Escape"
-                onActivated: licensesWindow.close()
-            }
         }
     }
 
     readonly property SingleWindow audioFileCheck: SingleWindow {
-        ApplicationWindow {
-            id: audioFileCheckWindow
-
+        MenuWindow {
             title: qsTr("Audiodateien prüfen")
             width: 940
             height: 620
@@ -89,34 +79,12 @@ MenuBar {
             AudioFileCheckView {
                 anchors.fill: parent
             }
-            Shortcut {
-                sequence: "Escape"
-                onActivated: audioFileCheckWindow.close()
-            }
         }
     }
 
     readonly property SingleWindow miniDiscTemplates: SingleWindow {
-        ApplicationWindow {
-            id: miniDiscTemplatesWindow
-
-            title: qsTr("MiniDisc-Vorlagen")
-            width: templatesView.implicitWidth
-            height: templatesView.implicitHeight
-            minimumWidth: width
-            maximumWidth: width
-            minimumHeight: height
-            maximumHeight: height
-
-            MiniDiscTemplateManagerView {
-                id: templatesView
-                anchors.fill: parent
-                store: menus.root.miniDiscTemplates
-            }
-            Shortcut {
-                sequence: "Escape"
-                onActivated: miniDiscTemplatesWindow.close()
-            }
+        MiniDiscTemplatesWindow {
+            store: menus.root.miniDiscTemplates
         }
     }
 

@@ -54,6 +54,7 @@ ApplicationWindow {
 
     Alert {
         shown: window.program.quitQuestion.text !== ""
+        goesFirst: true
         title: qsTr("Trotzdem beenden?")
         text: window.program.quitQuestion.text
         AlertButton {
@@ -63,6 +64,9 @@ ApplicationWindow {
         }
         AlertButton { text: qsTr("Weitermachen"); role: AlertButton.Cancel }
         onDismissed: window.program.quitQuestion.dismiss()
+    }
+    NoticeAlert {
+        program: window.program
     }
     UpdateAlerts {
         store: window.program.updates

@@ -85,6 +85,18 @@ ColumnLayout {
                 label: qsTr("Schema")
                 Label { text: "Orvane-v2" }
             }
+            FormRow {
+                label: qsTr("Datei")
+
+                SelectableLabel {
+                    text: view.store.databaseFile
+                    color: Theme.secondaryText
+                    font { family: "monospace"; pixelSize: Theme.caption }
+                    wrapMode: Text.WrapAnywhere
+                    horizontalAlignment: Text.AlignRight
+                    Layout.fillWidth: true
+                }
+            }
         }
         ManufacturerSettings {
             selection: view.labelManufacturers

@@ -9,32 +9,25 @@ bool QuitQuestion::mayQuit()
 {
     if (m_isAnswered)
         return true;
-    dismiss();
-    for (const auto &reason : m_reasons) {
-        QProperty<QString> &answer = m_answers.emplace_back();
-        answer.setBinding([&reason] { return reason(); });
-        // The question goes when nothing runs any more.
-        m_notifiers.push_back(answer.addNotifier([this] { update(); }));
-    }
-    update();
+    m_isAsked = true;
+    m_text.setBinding([this] { return question(); });
     return text().isEmpty();
 }
 
-void QuitQuestion::update()
+QString QuitQuestion::question()
 {
-    QStringList reasons;
-    for (const QProperty<QString> &answer : m_answers)
-        reasons << answer.value();
-    reasons.removeAll(QString());
-    m_text = reasons.join(u'\n');
+    // Once nothing would be ruined any more it is over, and what begins later doesn't bring it back.
+    if (!m_isAsked)
+        return {};
+    QStringList sentences;
+    for (const auto &reason : m_reasons)
+        sentences << reason();
+    sentences.removeAll(QString());
+    m_isAsked = !sentences.isEmpty();
+    return sentences.join(u'\n');
 }
 
-void QuitQuestion::dismiss()
-{
-    m_notifiers.clear();
-    m_answers.clear();
-    m_text = QString();
-}
+void QuitQuestion::dismiss() { m_text = QString(); }
 
 void QuitQuestion::quitAnyway()
 {

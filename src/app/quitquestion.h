@@ -7,7 +7,6 @@
 #include <QtQml/qqmlregistration.h>
 
 #include <functional>
-#include <list>
 #include <vector>
 
 namespace Orvane {
@@ -37,13 +36,10 @@ public:
     QBindable<QString> bindableText() { return &m_text; }
 
 private:
-    void update();
+    QString question();
 
     std::vector<std::function<QString()>> m_reasons;
-    // While the question is asked: what each reason says, in a binding of its own, so that none reads too
-    // many properties.
-    std::list<QProperty<QString>> m_answers;
-    std::vector<QPropertyNotifier> m_notifiers;
+    bool m_isAsked = false;
     bool m_isAnswered = false;
     const BindingRoom m_bindingRoom { this };
     Q_OBJECT_BINDABLE_PROPERTY(QuitQuestion, QString, m_text)

@@ -137,7 +137,7 @@ void RootStore::addQuitReasons(ProgramStore &program)
 {
     for (const auto reason : { &RootStore::recordingAtRisk, &RootStore::ripAtRisk, &RootStore::discEditAtRisk,
              &RootStore::tagsAtRisk, &RootStore::backupAtRisk, &RootStore::workflowAtRisk,
-             &RootStore::labelsAtRisk, &RootStore::printAtRisk })
+             &RootStore::labelsAtRisk, &RootStore::templateAtRisk, &RootStore::printAtRisk })
         program.quitQuestion()->addReason([this, reason] { return (this->*reason)(); });
 }
 
@@ -189,6 +189,13 @@ QString RootStore::labelsAtRisk() const
 {
     return labelDesigner()->hasUnsavedChanges()
         ? tr("Die Änderungen am geöffneten Label-Set sind noch nicht gespeichert.")
+        : QString();
+}
+
+QString RootStore::templateAtRisk() const
+{
+    return miniDiscTemplates()->hasUnsavedTemplate()
+        ? tr("Die Eingaben unter „MiniDisc-Vorlagen“ sind noch nicht gespeichert.")
         : QString();
 }
 

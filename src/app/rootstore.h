@@ -138,6 +138,7 @@ private:
     QString discEditAtRisk() const;
     QString tagsAtRisk() const;
     QString labelsAtRisk() const;
+    QString templateAtRisk() const;
     QString printAtRisk() const;
 
     const std::unique_ptr<ModuleStores> m_stores;

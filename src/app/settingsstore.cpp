@@ -2,6 +2,7 @@
 
 #include "base/language.h"
 #include "base/settings.h"
+#include "library/database.h"
 
 namespace Orvane {
 
@@ -29,5 +30,7 @@ void SettingsStore::setLanguage(int index)
     emit languageChanged();
     m_asksForRestart = true;
 }
+
+QString SettingsStore::databaseFile() const { return OrvaneDatabase::userFile(); }
 
 } // namespace Orvane

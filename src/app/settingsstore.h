@@ -19,6 +19,8 @@ class SettingsStore : public QObject
     QML_UNCREATABLE("The application makes it.")
     Q_PROPERTY(QStringList languageTitles READ languageTitles CONSTANT)
     Q_PROPERTY(int language READ language WRITE setLanguage NOTIFY languageChanged)
+    // Where the collection's database is.
+    Q_PROPERTY(QString databaseFile READ databaseFile CONSTANT)
     Q_PROPERTY(
         bool asksForRestart READ asksForRestart WRITE setAsksForRestart BINDABLE bindableAsksForRestart)
 
@@ -28,6 +30,7 @@ public:
     QStringList languageTitles() const;
     int language() const;
     void setLanguage(int index);
+    QString databaseFile() const;
 
     // A new language shows from the next start on, and the user has not been told yet.
     bool asksForRestart() const { return m_asksForRestart; }

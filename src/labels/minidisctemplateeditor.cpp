@@ -4,6 +4,12 @@
 
 namespace Orvane {
 
+MiniDiscTemplateEditor::~MiniDiscTemplateEditor()
+{
+    if (m_store)
+        m_store->setHasUnsavedTemplate(false);
+}
+
 void MiniDiscTemplateEditor::setStore(MiniDiscTemplateStore *store)
 {
     m_store = store;
@@ -17,12 +23,15 @@ void MiniDiscTemplateEditor::setStore(MiniDiscTemplateStore *store)
 void MiniDiscTemplateEditor::edit(
     const UserMiniDiscTemplate &draft, const QString &selectedTemplateID, const QString &standardID)
 {
-    m_draft = draft;
+    m_draft = m_opened = draft;
+    noteTyping();
     m_selectedTemplateID = selectedTemplateID;
     m_editingStandardID = standardID;
     m_labels.setProfiles(m_draft.labelProfiles);
     emit changed();
 }
+
+void MiniDiscTemplateEditor::noteTyping() { m_store->setHasUnsavedTemplate(m_draft != m_opened); }
 
 void MiniDiscTemplateEditor::selectTemplate(const QString &templateID)
 {
@@ -52,12 +61,14 @@ QStringList MiniDiscTemplateEditor::orientationTitles() const
 void MiniDiscTemplateEditor::setManufacturer(const QString &manufacturer)
 {
     m_draft.manufacturer = manufacturer;
+    noteTyping();
     emit changed();
 }
 
 void MiniDiscTemplateEditor::setName(const QString &name)
 {
     m_draft.name = name;
+    noteTyping();
     emit changed();
 }
 
@@ -73,6 +84,7 @@ void MiniDiscTemplateEditor::changeLabel(
     if (label == m_draft.labelProfiles.end())
         return;
     change(*label);
+    noteTyping();
     m_labels.setProfiles(m_draft.labelProfiles);
 }
 

@@ -3,6 +3,8 @@
 #include "minidisctemplatemodels.h"
 #include "minidisctemplatestore.h"
 
+#include <QPointer>
+
 namespace Orvane {
 
 // What the template window shows: the user's media, and one medium that is edited, as a copy until it is
@@ -28,6 +30,8 @@ class MiniDiscTemplateEditor : public QObject
     Q_PROPERTY(bool canSave READ canSave NOTIFY changed)
 
 public:
+    ~MiniDiscTemplateEditor() override;
+
     MiniDiscTemplateStore *store() const { return m_store; }
     void setStore(MiniDiscTemplateStore *store);
 
@@ -69,9 +73,10 @@ private:
     void edit(
         const UserMiniDiscTemplate &draft, const QString &selectedTemplateID, const QString &standardID);
     void editStandard(const QString &mediaProfileID);
+    void noteTyping();
     void changeLabel(const QString &profileID, const std::function<void(MiniDiscLabelProfile &)> &change);
 
-    MiniDiscTemplateStore *m_store = nullptr;
+    QPointer<MiniDiscTemplateStore> m_store;
     QPropertyNotifier m_storeNotifier;
     UserMiniDiscTemplateModel m_templates;
     LabelProfileModel m_labels;
@@ -79,6 +84,8 @@ private:
     QString m_editingStandardID;
     int m_selectedStandard = 0;
     UserMiniDiscTemplate m_draft;
+    // The draft before anything was typed.
+    UserMiniDiscTemplate m_opened;
 };
 
 } // namespace Orvane

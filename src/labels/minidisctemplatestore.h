@@ -21,6 +21,9 @@ class MiniDiscTemplateStore : public QObject
     QML_UNCREATABLE("The application makes it.")
     // Why a file could not be read or written; empty again once one was.
     Q_PROPERTY(QString lastError READ lastError BINDABLE bindableLastError)
+    // Something typed into the template window, which says so, is not saved yet.
+    Q_PROPERTY(bool hasUnsavedTemplate READ hasUnsavedTemplate WRITE setHasUnsavedTemplate BINDABLE
+            bindableHasUnsavedTemplate)
 
 public:
     // The user's own folder, or one for tests.
@@ -32,6 +35,9 @@ public:
     QBindable<std::vector<StandardMiniDiscTemplateOverride>> bindableOverrides() { return &m_overrides; }
     QString lastError() const { return m_lastError; }
     QBindable<QString> bindableLastError() { return &m_lastError; }
+    bool hasUnsavedTemplate() const { return m_hasUnsavedTemplate; }
+    void setHasUnsavedTemplate(bool has) { m_hasUnsavedTemplate = has; }
+    QBindable<bool> bindableHasUnsavedTemplate() { return &m_hasUnsavedTemplate; }
 
     // All media that there are now.
     MiniDiscMediaCatalog catalog() const;
@@ -69,6 +75,7 @@ private:
     QProperty<std::vector<StandardMiniDiscTemplateOverride>> m_overrides;
     const BindingRoom m_bindingRoom { this };
     Q_OBJECT_BINDABLE_PROPERTY(MiniDiscTemplateStore, QString, m_lastError)
+    Q_OBJECT_BINDABLE_PROPERTY_WITH_ARGS(MiniDiscTemplateStore, bool, m_hasUnsavedTemplate, false)
     SerialQueue m_queue;
 };
 

@@ -14,13 +14,15 @@ import QtQuick.Layouts
 //   }
 // `shown` is only read. After any button, and its own handler, `dismissed` lets the store end the condition. A new
 // text, or the condition coming true again, asks anew. Without buttons there is one, "OK".
-// One that nobody asked for has `waitsForUser`: it must not take the keys of somebody who is typing.
+// One that nobody asked for has `waitsForUser`: it must not take the keys of somebody who is typing. One with
+// `goesFirst` takes the place of any other, which returns afterwards.
 Dialog {
     id: root
 
     property bool shown: false
     property string text
     property bool waitsForUser: false
+    property bool goesFirst: false
     default property list<AlertButton> buttons
     signal dismissed()
 

@@ -12,8 +12,13 @@ QtObject {
         interval: 0
         onTriggered: {
             const windows = []
-            for (const alert of root.waiting) {
-                if (!windows.includes(alert.parent)) {
+            const inOrder = root.waiting.filter(alert => alert.goesFirst)
+                .concat(root.waiting.filter(alert => !alert.goesFirst))
+            for (const alert of inOrder) {
+                if (windows.includes(alert.parent)) {
+                    // Unanswered: it returns when it is its turn again.
+                    alert.close()
+                } else {
                     windows.push(alert.parent)
                     alert.open()
                 }

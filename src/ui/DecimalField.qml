@@ -43,6 +43,8 @@ TextField {
         else if (!activeFocus && focusReason !== Qt.PopupFocusReason)
             commit()
     }
+    // Else it would go to a window that the key closes.
+    Keys.onShortcutOverride: event => event.accepted = isBeingTyped && event.key === Qt.Key_Escape
     Keys.onEscapePressed: event => {
         event.accepted = isBeingTyped
         if (isBeingTyped)

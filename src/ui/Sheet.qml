@@ -48,21 +48,9 @@ Dialog {
         }
     }
 
-    readonly property Alert discardQuestion: Alert {
+    readonly property DiscardQuestion discardQuestion: DiscardQuestion {
         parent: root.parent
-        title: qsTr("Änderungen verwerfen?")
-        text: qsTr("Sie sind noch nicht gesichert.")
-        onDismissed: shown = false
-
-        AlertButton {
-            text: qsTr("Verwerfen")
-            role: AlertButton.Destructive
-            onTriggered: root.reject()
-        }
-        AlertButton {
-            text: qsTr("Weiter bearbeiten")
-            role: AlertButton.Cancel
-        }
+        onDiscarded: root.reject()
     }
 
     function askToDiscard(event) {

@@ -28,6 +28,7 @@ private slots:
     void alertsWaitForOneAnother();
     void aWindowOpensOnlyOnce();
     void theTagEditorKeepsItsEdits();
+    void theTemplateWindowKeepsItsTyping();
     void asksBeforeItRuinsSomething();
 
 private:
@@ -48,12 +49,23 @@ private:
         return texts;
     }
 
-    QObject *openAbout()
+    static QQuickItem *itemOfType(const QQuickItem &item, const char *type)
+    {
+        for (QQuickItem *child : item.childItems()) {
+            if (QByteArray(child->metaObject()->className()).startsWith(type))
+                return child;
+            if (QQuickItem *found = itemOfType(*child, type))
+                return found;
+        }
+        return nullptr;
+    }
+
+    QQuickWindow *openMenuWindow(const char *name)
     {
         QObject *menus = window().property("menuBar").value<QObject *>();
-        QObject *about = menus->property("about").value<QObject *>();
-        QMetaObject::invokeMethod(about, "open");
-        return about->property("window").value<QObject *>();
+        QObject *holder = menus->property(name).value<QObject *>();
+        QMetaObject::invokeMethod(holder, "open");
+        return holder->property("window").value<QQuickWindow *>();
     }
 
     Application &m_application;
@@ -75,12 +87,13 @@ void TestShell::alertsWaitForOneAnother()
 
 void TestShell::aWindowOpensOnlyOnce()
 {
-    QPointer about = openAbout();
+    QPointer about = openMenuWindow("about");
     QVERIFY(about);
-    QCOMPARE(openAbout(), about.get());
-    qobject_cast<QQuickWindow *>(about)->close();
+    QCOMPARE(openMenuWindow("about"), about.get());
+    QVERIFY(QTest::qWaitForWindowActive(about));
+    QTest::keyClick(about, Qt::Key_Escape);
     QTRY_VERIFY(!about);
-    QVERIFY(openAbout());
+    QVERIFY(openMenuWindow("about"));
 }
 
 void TestShell::theTagEditorKeepsItsEdits()
@@ -126,6 +139,34 @@ void TestShell::theTagEditorKeepsItsEdits()
     QTRY_VERIFY(!editorWindow);
 }
 
+void TestShell::theTemplateWindowKeepsItsTyping()
+{
+    const QPointer templates = openMenuWindow("miniDiscTemplates");
+    const auto isAsked = [&] { return textsIn(*templates->contentItem()).contains(u"Änderungen verwerfen?"_s); };
+    QVERIFY(QTest::qWaitForWindowActive(templates));
+    QQuickItem *field = itemOfType(*templates->contentItem(), "DecimalField_");
+    QVERIFY(field);
+    field->forceActiveFocus();
+    QTest::keyClick(templates, Qt::Key_9);
+    // The first takes the number back.
+    QTest::keyClick(templates, Qt::Key_Escape);
+    QVERIFY(templates->isVisible());
+    QTest::keyClick(templates, Qt::Key_9);
+    templates->close();
+    QTRY_VERIFY(isAsked());
+    QTest::keyClick(templates, Qt::Key_Escape);
+    QTRY_VERIFY(!isAsked());
+
+    QTest::keyClick(templates, Qt::Key_Escape);
+    QTRY_VERIFY(isAsked());
+    window().close();
+    QTRY_VERIFY(texts().contains(u"Trotzdem beenden?"_s));
+    m_application.program().quitQuestion()->dismiss();
+    QTest::keyClick(templates, Qt::Key_Tab);
+    QTest::keyClick(templates, Qt::Key_Space);
+    QTRY_VERIFY(!templates);
+}
+
 void TestShell::asksBeforeItRuinsSomething()
 {
     const QString name = u"a recording"_s;
@@ -143,6 +184,10 @@ void TestShell::asksBeforeItRuinsSomething()
     running = QString();
     QTRY_VERIFY(!texts().contains(name));
     QVERIFY(window().isVisible());
+    // What begins later brings the question back no more.
+    running = name;
+    QCOMPARE(m_application.program().quitQuestion()->text(), QString());
+    running = QString();
 
     DiscLibraryStore &collection = *m_application.root().collection();
     collection.newDisc();

@@ -166,12 +166,15 @@ private slots:
             return labels.data(labels.index(0), labels.roleNames().key(role));
         };
 
+        QVERIFY(!m_store->hasUnsavedTemplate());
         editor.setName(u" "_s);
         QVERIFY(!editor.canSave());
         editor.setName(u"Meine"_s);
         editor.setWidth(first("profileID").toString(), 700);
         editor.setWidth(u"another one"_s, 1);
+        QVERIFY(m_store->hasUnsavedTemplate());
         editor.saveTemplate();
+        QVERIFY(!m_store->hasUnsavedTemplate());
         QCOMPARE(first("widthMM"), 500);
         const QString mine = editor.selectedTemplateID();
         QCOMPARE(editor.templates()->row(mine), 0);

@@ -52,6 +52,18 @@ TestCase {
         compare(errorMessage, "")
     }
 
+    function test_anUrgentQuestionTakesTheFirstPlace() {
+        asksForDeletion = true
+        tryVerify(() => question.opened)
+        urgent.shown = true
+        tryVerify(() => urgent.opened)
+        tryVerify(() => !question.visible)
+        keyClick(Qt.Key_Escape)
+        tryVerify(() => question.opened)
+        verify(!urgent.visible)
+        compare(answers, [])
+    }
+
     function test_alertAsksAgainWhenItsConditionReturns() {
         for (const text of ["Kein Platz", "Kein Platz", "Kein Rekorder"]) {
             errorMessage = text
@@ -227,6 +239,12 @@ TestCase {
             title: "Transfer"
             text: test.errorMessage
             onDismissed: test.errorMessage = ""
+        }
+        Alert {
+            id: urgent
+            title: "Beenden?"
+            goesFirst: true
+            onDismissed: shown = false
         }
         Sheet {
             id: sheet
