@@ -8,7 +8,8 @@ add_library(commonheaders STATIC ${CMAKE_BINARY_DIR}/commonheaders.cpp)
 set_target_properties(commonheaders PROPERTIES AUTOMOC OFF)
 target_link_libraries(commonheaders PUBLIC Qt6::Core Qt6::Concurrent QCoro6::Core)
 target_precompile_headers(commonheaders PRIVATE
-  <QtCore> <QCoroFuture> <QCoroTask> <QtConcurrentRun> <filesystem> <functional> <optional> <ranges>)
+  <QCoroFuture> <QCoroTask> <QDateTime> <QDir> <QFile> <QFileInfo> <QHash> <QList> <QObject> <QProperty> <QString>
+  <QStringList> <QVariant> <algorithm> <array> <functional> <memory> <optional> <stop_token> <vector>)
 
 # The compiler refuses the header where options or definitions differ, such as the _REENTRANT of some libraries. So they
 # are the same everywhere; "-Winvalid-pch" tells where they are not.
