@@ -260,6 +260,8 @@ QCoro::Task<QStringList> AudioCDWorkflowRun::runTemporaryRip(std::stop_token sto
     begin(Step::Transfer, true);
     const auto outcome
         = co_await m_modules.ripper.ripForWorkflow(m_order.sessionID, ripFolder(), m_order.metadata, stop);
+    // The ripper's page would offer it as an album of the user's.
+    m_modules.ripper.forgetCompletedRip();
     if (!outcome.value)
         throwIfStopped(stop);
     const RippedAlbum album = outcome.valueOrThrow();
@@ -453,7 +455,6 @@ QCoro::Task<void> AudioCDWorkflowRun::cleanUp()
     if (m_order.has(Step::Transfer) && !m_order.has(Step::Rip)) {
         const auto remove = [folder = m_order.stagingFolder] { QDir(folder).removeRecursively(); };
         co_await m_queue.run(remove);
-        m_modules.ripper.forgetCompletedRip();
     }
     m_modules.transfer.restoreListAfterWorkflow(m_order.stagingFolder);
     m_state.currentStep.reset();
