@@ -161,6 +161,7 @@ void TransferStore::restoreListAfterWorkflow(const QString &removedFolder)
         [&](const TransferTrack &track) { return track.sourcePath.startsWith(removedFolder + u'/'); });
     if (before->tracks.isEmpty() && !list.isEmpty()) {
         m_tracks = list;
+        m_textsOfWorkflow = listTexts();
         return;
     }
     for (TransferTrack &track : before->tracks)
@@ -171,6 +172,14 @@ void TransferStore::restoreListAfterWorkflow(const QString &removedFolder)
     m_analysisIssueCount = before->analysisIssueCount;
     m_folderScanIncomplete = before->folderScanIncomplete;
     m_progress = idleProgress();
+}
+
+QStringList TransferStore::listTexts() const
+{
+    QStringList texts { discTitle() };
+    for (const TransferTrack &track : tracks())
+        texts << track.id << track.title;
+    return texts;
 }
 
 void TransferStore::cancel() { m_operation.request_stop(); }
@@ -225,8 +234,11 @@ QCoro::Task<Outcome<std::monostate>> TransferStore::importForWorkflow(
 {
     if (!isFreeFor(sessionID))
         co_return refused<std::monostate>(claimedText());
-    m_listBefore
-        = ListBefore { tracks(), discTitle(), m_labelContext, analysisIssueCount(), folderScanIncomplete() };
+    m_listBefore.emplace();
+    // What an earlier workflow has left there was prepared by nobody.
+    if (listTexts() != m_textsOfWorkflow)
+        m_listBefore
+            = { tracks(), discTitle(), m_labelContext, analysisIssueCount(), folderScanIncomplete() };
     const auto outcome = co_await readSelection(selection, stop);
     // Without one, the disc would get that of the list before.
     if (outcome.value)

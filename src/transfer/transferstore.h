@@ -162,13 +162,17 @@ private:
         QList<TransferTrack> tracks;
         QString discTitle;
         std::optional<TransferLabelContext> labelContext;
-        int analysisIssueCount;
-        bool folderScanIncomplete;
+        int analysisIssueCount = 0;
+        bool folderScanIncomplete = false;
     };
+    // By which a list is known again, and whether the user has changed it.
+    QStringList listTexts() const;
 
     Settings &m_settings;
     // While a workflow's own list is there.
     std::optional<ListBefore> m_listBefore;
+    // Those of the list that a workflow has left behind.
+    QStringList m_textsOfWorkflow;
     std::optional<TransferLabelContext> m_labelContext;
     WorkflowClaim m_workflowClaim;
     // Of the import or transfer under way.

@@ -115,6 +115,26 @@ private slots:
         QCOMPARE(station.screen.transferCard().track, u"Track 3 von 3 · Drei"_s);
     }
 
+    void leavesNoListOfAnEarlierWorkflow()
+    {
+        Station station;
+        station.choose({ Step::Rip, Step::Transfer });
+        station.run();
+        QCOMPARE(station.transfer.discTitle(), u"Album"_s);
+        SimulatedCD next = album();
+        next.title = u"Next"_s;
+        next.tracks.pop_back();
+        swapCD(station, next);
+        station.recorder.insert({});
+        station.netMD.readDisc();
+        QTRY_VERIFY(station.isReady());
+        station.run();
+        QCOMPARE(station.store.state().errorMessage, QString());
+        QCOMPARE(station.transfer.discTitle(), u"Next"_s);
+        QCOMPARE(station.transfer.tracks().size(), 2);
+        QVERIFY(station.transfer.tracks().front().recorded);
+    }
+
     void itsPageDescribesTheNextDiscs()
     {
         Station station;
