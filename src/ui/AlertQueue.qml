@@ -11,18 +11,12 @@ QtObject {
     readonly property Timer next: Timer {
         interval: 0
         onTriggered: {
-            const windows = []
             const inOrder = root.waiting.filter(alert => alert.goesFirst)
                 .concat(root.waiting.filter(alert => !alert.goesFirst))
-            for (const alert of inOrder) {
-                if (windows.includes(alert.parent)) {
-                    // Unanswered: it returns when it is its turn again.
-                    alert.close()
-                } else {
-                    windows.push(alert.parent)
-                    alert.open()
-                }
-            }
+            const isNext = alert => alert === inOrder.find(other => other.parent === alert.parent)
+            // Unanswered: these return when it is their turn again. First, or closing would take the keys.
+            inOrder.filter(alert => !isNext(alert)).forEach(alert => alert.close())
+            inOrder.filter(isNext).forEach(alert => alert.open())
         }
     }
 

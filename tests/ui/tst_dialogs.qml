@@ -58,6 +58,7 @@ TestCase {
         urgent.shown = true
         tryVerify(() => urgent.opened)
         tryVerify(() => !question.visible)
+        verify(window.activeFocusItem.visualFocus)
         keyClick(Qt.Key_Escape)
         tryVerify(() => question.opened)
         verify(!urgent.visible)
