@@ -22,6 +22,7 @@ ApplicationWindow {
 
     // Other windows may still be open.
     onClosing: close => {
+        (activeFocusItem as DecimalField)?.commit()
         close.accepted = program.quitQuestion.mayQuit()
         if (close.accepted)
             Qt.quit()

@@ -15,8 +15,7 @@ MenuWindow {
     minimumHeight: height
     maximumHeight: height
     onClosing: close => {
-        // A number that is being typed counts once its field has lost the focus.
-        view.forceActiveFocus()
+        (activeFocusItem as DecimalField)?.commit()
         close.accepted = !store.hasUnsavedTemplate
         question.shown = store.hasUnsavedTemplate
     }

@@ -1,7 +1,9 @@
 #include "app/application.h"
 #include "app/programstore.h"
 #include "app/rootstore.h"
+#include "labels/labeldesignerstore.h"
 #include "library/disclibrarystore.h"
+#include "labelstudio/labelstudioscreen.h"
 #include "metadataeditor/metadataeditorstore.h"
 #include "simulatedscsi.h"
 #include "simulatedrecorder.h"
@@ -29,6 +31,7 @@ private slots:
     void aWindowOpensOnlyOnce();
     void theTagEditorKeepsItsEdits();
     void theTemplateWindowKeepsItsTyping();
+    void closingTakesTheNumberBeingTyped();
     void asksBeforeItRuinsSomething();
 
 private:
@@ -165,6 +168,30 @@ void TestShell::theTemplateWindowKeepsItsTyping()
     QTest::keyClick(templates, Qt::Key_Tab);
     QTest::keyClick(templates, Qt::Key_Space);
     QTRY_VERIFY(!templates);
+}
+
+void TestShell::closingTakesTheNumberBeingTyped()
+{
+    LabelDesignerStore &designer = *m_application.root().labelDesigner();
+    m_application.root().setDestination(RootStore::SidebarDestination::LabelStudio);
+    QTRY_VERIFY(itemOfType(*window().contentItem(), "LabelStudioView_"));
+    designer.setLabelSetName(u"Set"_s);
+    designer.add(LabelElementKind::Text);
+    m_application.root().labelStudio()->saveLabelSetAsNew();
+    QTRY_VERIFY(!designer.hasUnsavedChanges());
+    designer.setStatusMessage({});
+
+    QQuickItem *field = nullptr;
+    QTRY_VERIFY((field = itemOfType(*window().contentItem(), "DecimalField_")));
+    window().requestActivate();
+    QVERIFY(QTest::qWaitForWindowActive(&window()));
+    field->forceActiveFocus();
+    QTest::keyClick(&window(), Qt::Key_9);
+    window().close();
+    QVERIFY(designer.hasUnsavedChanges());
+    QTRY_VERIFY(texts().contains(u"Trotzdem beenden?"_s));
+    designer.newLabelSet();
+    QTRY_VERIFY(!texts().contains(u"Trotzdem beenden?"_s));
 }
 
 void TestShell::asksBeforeItRuinsSomething()
