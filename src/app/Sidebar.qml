@@ -74,8 +74,9 @@ Rectangle {
                 focus: highlighted
                 focusPolicy: Qt.NoFocus
                 onClicked: {
-                    sidebar.root.destination = entry.modelData.destination
+                    // First: what is being typed counts once its field has lost the focus.
                     list.forceActiveFocus()
+                    sidebar.root.destination = entry.modelData.destination
                 }
             }
         }

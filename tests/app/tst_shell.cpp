@@ -2,8 +2,8 @@
 #include "app/programstore.h"
 #include "app/rootstore.h"
 #include "labels/labeldesignerstore.h"
-#include "library/disclibrarystore.h"
 #include "labelstudio/labelstudioscreen.h"
+#include "library/disclibrarystore.h"
 #include "metadataeditor/metadataeditorstore.h"
 #include "simulatedscsi.h"
 #include "simulatedrecorder.h"
@@ -31,7 +31,7 @@ private slots:
     void aWindowOpensOnlyOnce();
     void theTagEditorKeepsItsEdits();
     void theTemplateWindowKeepsItsTyping();
-    void closingTakesTheNumberBeingTyped();
+    void leavingTakesTheNumberBeingTyped();
     void asksBeforeItRuinsSomething();
 
 private:
@@ -170,7 +170,7 @@ void TestShell::theTemplateWindowKeepsItsTyping()
     QTRY_VERIFY(!templates);
 }
 
-void TestShell::closingTakesTheNumberBeingTyped()
+void TestShell::leavingTakesTheNumberBeingTyped()
 {
     LabelDesignerStore &designer = *m_application.root().labelDesigner();
     m_application.root().setDestination(RootStore::SidebarDestination::LabelStudio);
@@ -190,8 +190,17 @@ void TestShell::closingTakesTheNumberBeingTyped()
     window().close();
     QVERIFY(designer.hasUnsavedChanges());
     QTRY_VERIFY(texts().contains(u"Trotzdem beenden?"_s));
-    designer.newLabelSet();
+    QTest::keyClick(&window(), Qt::Key_Escape);
     QTRY_VERIFY(!texts().contains(u"Trotzdem beenden?"_s));
+
+    QTRY_VERIFY(field->hasActiveFocus());
+    QTest::keyClick(&window(), Qt::Key_A, Qt::ControlModifier);
+    QTest::keyClick(&window(), Qt::Key_7);
+    const QQuickItem *collection = itemOfType(*window().contentItem(), "ItemDelegate_");
+    QTest::mouseClick(&window(), Qt::LeftButton, {}, collection->mapToScene({ 20, 10 }).toPoint());
+    QCOMPARE(m_application.root().destination(), RootStore::SidebarDestination::Collection);
+    QCOMPARE(designer.elements().front().xMM, 7);
+    designer.newLabelSet();
 }
 
 void TestShell::asksBeforeItRuinsSomething()
