@@ -1405,6 +1405,10 @@
         <source>Notizen</source>
         <translation>Notes</translation>
     </message>
+    <message>
+        <source>Bilder</source>
+        <translation>Images</translation>
+    </message>
 </context>
 <context>
     <name>DiscGrid</name>

@@ -44,7 +44,7 @@ Sheet {
         readonly property string patterns: "*.jpg *.jpeg *.png *.webp *.gif *.bmp *.tif *.tiff"
 
         title: qsTr("Cover wählen")
-        nameFilters: [`${qsTr("Bilder")} (${patterns} ${patterns.toUpperCase()})`, qsTr("Alle Dateien") + " (*)"]
+        nameFilters: [qsTr("Bilder") + ` (${patterns} ${patterns.toUpperCase()})`, qsTr("Alle Dateien") + " (*)"]
         onAccepted: sheet.store.readArtwork(selectedFile)
     }
 
