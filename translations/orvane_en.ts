@@ -4816,6 +4816,10 @@
         <translation>An audio CD is being backed up. The unfinished backup will be lost.</translation>
     </message>
     <message>
+        <source>Der Audio-CD-Workflow liest gerade die CD für die MiniDisc ein. Die MiniDisc bleibt dann leer.</source>
+        <translation>The audio CD workflow is reading the CD for the MiniDisc. The MiniDisc will stay empty.</translation>
+    </message>
+    <message>
         <source>Der Audio-CD-Workflow ist noch nicht fertig. Was er bis jetzt geschafft hat, bleibt erhalten.</source>
         <translation>The audio CD workflow has not finished yet. What it has done so far will be kept.</translation>
     </message>

@@ -151,7 +151,7 @@ QString RootStore::recordingAtRisk() const
 
 QString RootStore::ripAtRisk() const
 {
-    return cdRipper()->isRipping()
+    return cdRipper()->isRipping() && !isRippingForMiniDisc()
         ? tr(
             "Gerade wird eine Audio-CD gerippt. Fertige Tracks bleiben erhalten, der laufende geht verloren.")
         : QString();
@@ -178,8 +178,17 @@ QString RootStore::backupAtRisk() const
         : QString();
 }
 
+bool RootStore::isRippingForMiniDisc() const
+{
+    const AudioCDWorkflowStore &workflow = m_stores->workflow;
+    return workflow.isRunning() && !workflow.includesRip() && cdRipper()->isRipping();
+}
+
 QString RootStore::workflowAtRisk() const
 {
+    if (isRippingForMiniDisc())
+        return tr("Der Audio-CD-Workflow liest gerade die CD für die MiniDisc ein. Die MiniDisc bleibt dann "
+                  "leer.");
     return m_stores->workflow.isRunning()
         ? tr("Der Audio-CD-Workflow ist noch nicht fertig. Was er bis jetzt geschafft hat, bleibt erhalten.")
         : QString();

@@ -140,6 +140,8 @@ private:
     QString labelsAtRisk() const;
     QString templateAtRisk() const;
     QString printAtRisk() const;
+    // Whose files nobody keeps.
+    bool isRippingForMiniDisc() const;
 
     const std::unique_ptr<ModuleStores> m_stores;
     QPropertyNotifier m_recorderNotifier;
