@@ -51,7 +51,7 @@ build() {
   mkdir -p "$build_folder"
   # Quiet when all goes well, so that a second start shows the program and nothing else.
   if [ ! -f "$build_folder/build.ninja" ]; then
-    echo "Preparing the first build, which takes about five minutes on 8 cores …"
+    echo "Preparing the first build, which takes about six minutes on 8 cores …"
     cmake --preset "$preset" >"$log" 2>&1 || { cat "$log" >&2; exit 1; }
   fi
   # Only a real run looks for new files, so its first step tells whether there is anything to build.
