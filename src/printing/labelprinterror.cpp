@@ -6,9 +6,7 @@ namespace Orvane {
 
 bool LabelPrintError::isPrinterGone() const
 {
-    // What a transfer ends with when the plug is pulled in its midst.
-    constexpr int inputOutputFailed = -1;
-    return m_usbStatus == UsbStatus::noSuchDevice || m_usbStatus == inputOutputFailed;
+    return m_usbStatus == UsbStatus::noSuchDevice || m_usbStatus == UsbStatus::inputOutputFailed;
 }
 
 LabelPrintError LabelPrintError::labelDoesNotFit(const QString &mediumName)

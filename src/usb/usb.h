@@ -15,6 +15,8 @@ namespace Orvane {
 
 // Those that mean the same whatever was being done.
 namespace UsbStatus {
+// Also what a transfer ends with when the plug is pulled in its midst.
+inline constexpr int inputOutputFailed = -1;
 inline constexpr int accessDenied = -3;
 inline constexpr int noSuchDevice = -4;
 inline constexpr int busy = -6;
