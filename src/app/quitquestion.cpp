@@ -10,7 +10,7 @@ bool QuitQuestion::mayQuit()
     if (m_isAnswered)
         return true;
     m_isAsked = true;
-    m_text.setBinding([this] { return question(); });
+    m_bindings.bind(m_text, [this] { return question(); });
     return text().isEmpty();
 }
 

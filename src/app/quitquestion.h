@@ -1,6 +1,7 @@
 #pragma once
 
 #include "base/bindingroom.h"
+#include "base/bindings.h"
 
 #include <QObject>
 #include <QObjectBindableProperty>
@@ -43,6 +44,7 @@ private:
     bool m_isAnswered = false;
     const BindingRoom m_bindingRoom { this };
     Q_OBJECT_BINDABLE_PROPERTY(QuitQuestion, QString, m_text)
+    Bindings m_bindings;
 };
 
 } // namespace Orvane

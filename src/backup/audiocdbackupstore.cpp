@@ -69,33 +69,33 @@ AudioCDBackupStore::~AudioCDBackupStore() = default;
 
 void AudioCDBackupStore::bindAvailability()
 {
-    m_statusText.setBinding([this] {
+    m_bindings.bind(m_statusText, [this] {
         const QString jobStatus = m_jobStatus;
         const QString stateText = m_disc.bindableStateText().value();
         const DiscSession::State::Kind state = m_disc.bindableState().value();
         return jobStatus.isEmpty() || state == DiscSession::State::Ejecting ? stateText : jobStatus;
     });
-    m_canRefresh.setBinding([this] {
+    m_bindings.bind(m_canRefresh, [this] {
         const DiscSession::State::Kind state = m_disc.bindableState().value();
         return state != DiscSession::State::Reading && state != DiscSession::State::Ejecting
             && !m_disc.session().bindableIsDriveBusy().value();
     });
-    m_canEject.setBinding([this] {
+    m_bindings.bind(m_canEject, [this] {
         const DiscSession::State state = m_disc.session().bindableState().value();
         return state.hasMedium() && state.kind != DiscSession::State::Ejecting
             && !m_disc.session().bindableIsDriveBusy().value() && !m_workflowClaim.refuses({});
     });
-    m_canRunDiagnostic.setBinding([this] {
+    m_bindings.bind(m_canRunDiagnostic, [this] {
         return m_disc.bindableIsKnown().value() && m_disc.bindableDrive().value().isMMCCompatible()
             && !m_disc.bindableIsReading().value() && !m_disc.session().bindableIsDriveBusy().value();
     });
 
-    m_backupFolder.setBinding([this] {
+    m_bindings.bind(m_backupFolder, [this] {
         const std::optional<AudioCDBackupPlan> plan = m_plan;
         return plan ? plan->folderPath() : QString();
     });
-    m_hasBackup.setBinding([this] { return m_presence.value() == AudioCDBackupPresence::Complete; });
-    m_hindrance.setBinding([this] {
+    m_bindings.bind(m_hasBackup, [this] { return m_presence.value() == AudioCDBackupPresence::Complete; });
+    m_bindings.bind(m_hindrance, [this] {
         const QString disc = m_disc.bindableHindrance().value();
         const std::optional<AudioCDBackupPresence> presence = m_presence;
         if (!disc.isEmpty())
@@ -111,7 +111,7 @@ void AudioCDBackupStore::bindAvailability()
                            : AudioCDBackupError::incompleteBackupExists())
             .description();
     });
-    m_availabilityReason.setBinding([this] {
+    m_bindings.bind(m_availabilityReason, [this] {
         const QString hindrance = m_hindrance;
         if (m_isCreatingBackup)
             return QString();
@@ -121,9 +121,9 @@ void AudioCDBackupStore::bindAvailability()
             ? tr("Das optische Laufwerk ist gerade beschäftigt.")
             : QString();
     });
-    m_canCreateBackup.setBinding(
-        [this] { return !m_isCreatingBackup && m_availabilityReason.value().isEmpty(); });
-    m_leavingNotice.setBinding([this] {
+    m_bindings.bind(
+        m_canCreateBackup, [this] { return !m_isCreatingBackup && m_availabilityReason.value().isEmpty(); });
+    m_bindings.bind(m_leavingNotice, [this] {
         return m_isCreatingBackup && !m_workflowClaim.refuses({})
             ? tr("Mit dem Verlassen dieser Seite wird das Backup abgebrochen.")
             : QString();

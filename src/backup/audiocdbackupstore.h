@@ -5,6 +5,7 @@
 #include "sectordiagnostic.h"
 
 #include "base/bindingroom.h"
+#include "base/bindings.h"
 #include "base/formats.h"
 #include "base/workflowclaim.h"
 
@@ -208,6 +209,7 @@ private:
     Q_OBJECT_BINDABLE_PROPERTY(AudioCDBackupStore, QString, m_diagnosticError)
     Q_OBJECT_BINDABLE_PROPERTY(AudioCDBackupStore, bool, m_isRunningDiagnostic)
     Q_OBJECT_BINDABLE_PROPERTY(AudioCDBackupStore, bool, m_canRunDiagnostic)
+    Bindings m_bindings;
 
     SerialQueue m_queue;
     // A folder on the network may take its time.

@@ -23,13 +23,13 @@ BackupDisc::BackupDisc(OpticalDrives &drives, MusicBrainzService &musicBrainz)
     connect(&m_session, &DiscSession::discReplaced, this, &BackupDisc::forget);
     m_refreshNotifier = m_session.bindableIsRefreshing().addNotifier([this] { inspectWhenDue(); });
 
-    m_state.setBinding([this] {
+    m_bindings.bind(m_state, [this] {
         const State::Kind kind = m_session.bindableState().value().kind;
         return kind == State::Available && m_isInspecting ? State::Reading : kind;
     });
-    m_isReading.setBinding([this] { return m_state.value() == State::Reading; });
-    m_isAccessDenied.setBinding([this] { return m_state.value() == State::AccessDenied; });
-    m_hindrance.setBinding([this] {
+    m_bindings.bind(m_isReading, [this] { return m_state.value() == State::Reading; });
+    m_bindings.bind(m_isAccessDenied, [this] { return m_state.value() == State::AccessDenied; });
+    m_bindings.bind(m_hindrance, [this] {
         const std::optional<NativeCDBackupSource> source = m_source;
         if (m_isReading)
             return tr("Audio-CD wird gelesen …");
@@ -46,7 +46,7 @@ BackupDisc::BackupDisc(OpticalDrives &drives, MusicBrainzService &musicBrainz)
 
 void BackupDisc::bindTexts()
 {
-    m_stateText.setBinding([this] {
+    m_bindings.bind(m_stateText, [this] {
         switch (m_state.value()) {
         case State::Reading:
             return tr("Audio-CD wird gelesen …");
@@ -66,7 +66,7 @@ void BackupDisc::bindTexts()
         }
         return tr("Keine Audio-CD eingelegt");
     });
-    m_placeholderSymbol.setBinding([this] {
+    m_bindings.bind(m_placeholderSymbol, [this] {
         switch (m_state.value()) {
         case State::AccessDenied:
             return u"lock.fill"_s;
@@ -80,7 +80,7 @@ void BackupDisc::bindTexts()
             return u"opticaldiscdrive"_s;
         }
     });
-    m_placeholderText.setBinding([this] {
+    m_bindings.bind(m_placeholderText, [this] {
         switch (m_state.value()) {
         case State::AccessDenied:
         case State::Failed:

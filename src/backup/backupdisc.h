@@ -4,6 +4,7 @@
 #include "backupsource.h"
 
 #include "base/bindingroom.h"
+#include "base/bindings.h"
 #include "opticaldisc/discsession.h"
 
 #include <QtQml/qqml.h>
@@ -104,6 +105,7 @@ private:
     Q_OBJECT_BINDABLE_PROPERTY(BackupDisc, QString, m_placeholderSymbol)
     Q_OBJECT_BINDABLE_PROPERTY(BackupDisc, QString, m_placeholderText)
     Q_OBJECT_BINDABLE_PROPERTY(BackupDisc, QString, m_hindrance)
+    Bindings m_bindings;
     QPropertyNotifier m_refreshNotifier;
 
     Job m_job;

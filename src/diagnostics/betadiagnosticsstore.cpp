@@ -46,7 +46,7 @@ BetaDiagnosticsStore::BetaDiagnosticsStore(Settings &settings)
     , m_participation(settings.flag(participationKey, false))
     , m_betaID(BetaIDStore::loadOrCreate())
 {
-    m_canPrepareReport.setBinding([this] { return m_participation && !m_isPreparingReport; });
+    m_bindings.bind(m_canPrepareReport, [this] { return m_participation && !m_isPreparingReport; });
     m_settings.set(participationKey, participation());
     m_recorder.cleanupTemporaryFiles();
     if (participation())

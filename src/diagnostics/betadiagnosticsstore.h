@@ -1,6 +1,7 @@
 #pragma once
 
 #include "base/bindingroom.h"
+#include "base/bindings.h"
 #include "base/job.h"
 #include "base/serialqueue.h"
 #include "logging/betadiagnosticsrecorder.h"
@@ -125,6 +126,7 @@ private:
     Q_OBJECT_BINDABLE_PROPERTY(BetaDiagnosticsStore, BetaReport, m_preparedReport)
     Q_OBJECT_BINDABLE_PROPERTY(BetaDiagnosticsStore, QString, m_errorMessage)
     Q_OBJECT_BINDABLE_PROPERTY(BetaDiagnosticsStore, QString, m_fallbackMessage)
+    Bindings m_bindings;
 
     SerialQueue m_queue;
     Job m_preparation;

@@ -133,9 +133,10 @@ void LabelDesignerStore::forgetTemplate()
 
 SavedLabelDesigns LabelDesignerStore::templatesForProfile() const
 {
+    const std::optional<MiniDiscLabelProfile> &profile = m_profile.value();
     SavedLabelDesigns templates;
     for (const SavedLabelDesign &design : m_templates.designs()) {
-        if (m_profile.value() && m_profile.value()->id == design.reference)
+        if (profile && profile->id == design.reference)
             templates.push_back(design);
     }
     return byName(std::move(templates));

@@ -7,12 +7,12 @@ namespace Orvane {
 LabelElementTools::LabelElementTools(LabelDesignerStore &designer)
     : m_designer(designer)
 {
-    m_selectedID.setBinding([this] {
+    m_bindings.bind(m_selectedID, [this] {
         const QString id = m_designer.selectedElementID();
         return m_designer.element(id) ? id : QString();
     });
-    m_canCopy.setBinding([this] { return m_designer.canCopy(); });
-    m_canPaste.setBinding([this] { return m_designer.canPaste(); });
+    m_bindings.bind(m_canCopy, [this] { return m_designer.canCopy(); });
+    m_bindings.bind(m_canPaste, [this] { return m_designer.canPaste(); });
 }
 
 void LabelElementTools::add(Tool tool)

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "base/bindingroom.h"
+#include "base/bindings.h"
 
 #include <QObject>
 #include <QObjectBindableProperty>
@@ -50,6 +51,7 @@ private:
     Q_OBJECT_BINDABLE_PROPERTY(LabelElementTools, QString, m_selectedID)
     Q_OBJECT_BINDABLE_PROPERTY(LabelElementTools, bool, m_canCopy)
     Q_OBJECT_BINDABLE_PROPERTY(LabelElementTools, bool, m_canPaste)
+    Bindings m_bindings;
 };
 
 } // namespace Orvane

@@ -73,8 +73,8 @@ LabelStudioScreen::LabelStudioScreen(LabelDesignerStore &designer, MiniDiscTempl
     watch(m_designer.bindableIsReading(), &LabelStudioScreen::takeUpDraft);
     watch(m_designer.bindablePendingWorkflowDraft(), &LabelStudioScreen::takeUpDraft);
 
-    m_savedSets.setBinding([this] { return m_designer.labelSets(); });
-    m_savedTemplates.setBinding([this] { return m_designer.templatesForProfile(); });
+    m_bindings.bind(m_savedSets, [this] { return m_designer.labelSets(); });
+    m_bindings.bind(m_savedTemplates, [this] { return m_designer.templatesForProfile(); });
     watch(QBindable<SavedLabelDesigns>(&m_savedSets), &LabelStudioScreen::showSavedDesigns);
     watch(QBindable<SavedLabelDesigns>(&m_savedTemplates), &LabelStudioScreen::showSavedDesigns);
 

@@ -8,6 +8,7 @@
 #include "saveddesignmodel.h"
 
 #include "base/bindingroom.h"
+#include "base/bindings.h"
 #include "base/job.h"
 #include "base/serialqueue.h"
 #include "labels/labeldesignerstore.h"
@@ -186,6 +187,7 @@ private:
     Q_OBJECT_BINDABLE_PROPERTY(LabelStudioScreen, bool, m_canOutput)
     Q_OBJECT_BINDABLE_PROPERTY(LabelStudioScreen, bool, m_isExporting)
     Q_OBJECT_BINDABLE_PROPERTY(LabelStudioScreen, QString, m_replacementQuestion)
+    Bindings m_bindings;
     // An export may take longer than somebody waits for a picture.
     SerialQueue m_importQueue;
     SerialQueue m_exportQueue;

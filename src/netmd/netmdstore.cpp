@@ -44,22 +44,22 @@ NetMDStore::NetMDStore(Usb &usb, Settings &settings)
     : m_settings(settings)
     , m_service(usb)
 {
-    m_isConnected.setBinding(
-        [this] { return m_status.value().connectionState.connectedDevice() != nullptr; });
-    m_deviceName.setBinding([this] {
+    m_bindings.bind(
+        m_isConnected, [this] { return m_status.value().connectionState.connectedDevice() != nullptr; });
+    m_bindings.bind(m_deviceName, [this] {
         const NetMDDeviceDescriptor *device = m_status.value().connectionState.connectedDevice();
         return device ? device->modelName : QString();
     });
-    m_hasDisc.setBinding([this] { return m_disc.value().has_value(); });
-    m_canRead.setBinding([this] {
+    m_bindings.bind(m_hasDisc, [this] { return m_disc.value().has_value(); });
+    m_bindings.bind(m_canRead, [this] {
         return m_isConnected && !m_isReadingDisc && !m_isWritingDisc && !m_workflowClaim.refuses({});
     });
-    m_canWrite.setBinding([this] {
+    m_bindings.bind(m_canWrite, [this] {
         const std::optional<NetMDDiscInfo> &disc = m_disc;
         return disc && disc->canBeWritten() && !m_isReadingDisc && !m_isWritingDisc;
     });
-    m_canEdit.setBinding([this] { return m_canWrite && !m_workflowClaim.refuses({}); });
-    m_canChooseRecordingKeyFile.setBinding([this] { return !m_workflowClaim.refuses({}); });
+    m_bindings.bind(m_canEdit, [this] { return m_canWrite && !m_workflowClaim.refuses({}); });
+    m_bindings.bind(m_canChooseRecordingKeyFile, [this] { return !m_workflowClaim.refuses({}); });
 
     m_recordingKeyFile = m_settings.text(NetMDRecordingKeys::settingsKey);
     if (!recordingKeyFile().isEmpty())

@@ -5,6 +5,7 @@
 #include "netmdservice.h"
 
 #include "base/bindingroom.h"
+#include "base/bindings.h"
 #include "base/job.h"
 #include "base/serialqueue.h"
 #include "base/workflowclaim.h"
@@ -223,6 +224,7 @@ private:
     Q_OBJECT_BINDABLE_PROPERTY(NetMDStore, QString, m_recordingKeyFile)
     Q_OBJECT_BINDABLE_PROPERTY(NetMDStore, bool, m_canChooseRecordingKeyFile)
     Q_OBJECT_BINDABLE_PROPERTY(NetMDStore, QString, m_recordingKeyProblem)
+    Bindings m_bindings;
 
     // The service's thread writes the latest progress, a timer shows it.
     std::mutex m_progressLock;

@@ -42,8 +42,8 @@ LabelPrintStore::LabelPrintStore(Usb &usb, Settings &settings)
     , m_transport(usb)
 {
     m_componentGapMM = usedComponentGapMM(m_settings.number(componentGapKey, usualGapMM));
-    m_gapText.setBinding([this] { return millimetreText(m_componentGapMM); });
-    m_canPrint.setBinding([this] {
+    m_bindings.bind(m_gapText, [this] { return millimetreText(m_componentGapMM); });
+    m_bindings.bind(m_canPrint, [this] {
         return m_isPrinterFound && !m_isPrinting && m_layoutError.value().isEmpty()
             && !m_selection.value().outputs.empty();
     });

@@ -3,6 +3,7 @@
 #include "labelprintservice.h"
 
 #include "base/bindingroom.h"
+#include "base/bindings.h"
 #include "base/job.h"
 #include "base/serialqueue.h"
 
@@ -141,6 +142,7 @@ private:
     Q_OBJECT_BINDABLE_PROPERTY(LabelPrintStore, QString, m_layoutError)
     Q_OBJECT_BINDABLE_PROPERTY(LabelPrintStore, QString, m_errorMessage)
     Q_OBJECT_BINDABLE_PROPERTY(LabelPrintStore, bool, m_canPrint)
+    Bindings m_bindings;
     SerialQueue m_queue;
     Job m_search;
     Job m_print;

@@ -61,17 +61,18 @@ CDRipperStore::CDRipperStore(OpticalDrives &drives, MusicBrainzService &service,
     m_progressTimer.setInterval(100ms);
     connect(&m_progressTimer, &QTimer::timeout, this, &CDRipperStore::showTrackProgress);
 
-    m_hasDisc.setBinding([this] { return m_session.bindableDisc().value().has_value(); });
-    m_hasMedium.setBinding([this] { return m_session.bindableState().value().hasMedium(); });
-    m_isAccessDenied.setBinding(
+    m_bindings.bind(m_hasDisc, [this] { return m_session.bindableDisc().value().has_value(); });
+    m_bindings.bind(m_hasMedium, [this] { return m_session.bindableState().value().hasMedium(); });
+    m_bindings.bind(m_isAccessDenied,
         [this] { return m_session.bindableState().value().kind == DiscSession::State::AccessDenied; });
-    m_canRefresh.setBinding([this] { return !m_session.bindableIsRefreshing().value() && !m_isRipping; });
-    m_canEjectDisc.setBinding([this] {
+    m_bindings.bind(
+        m_canRefresh, [this] { return !m_session.bindableIsRefreshing().value() && !m_isRipping; });
+    m_bindings.bind(m_canEjectDisc, [this] {
         const DiscSession::State state = m_session.bindableState().value();
         return state.hasMedium() && state.kind != DiscSession::State::Ejecting
             && !m_session.bindableIsDriveBusy().value() && !m_workflowClaim.refuses({});
     });
-    m_ripHindrance.setBinding([this] {
+    m_bindings.bind(m_ripHindrance, [this] {
         if (!m_hasDisc)
             return CDRipperError::noAudioCD().description();
         if (m_destinationPath.value().isEmpty())
@@ -85,13 +86,13 @@ CDRipperStore::~CDRipperStore() = default;
 
 void CDRipperStore::bindPlaceholder()
 {
-    m_placeholderSymbol.setBinding([this] {
+    m_bindings.bind(m_placeholderSymbol, [this] {
         const DiscSession::State state = m_session.bindableState().value();
         if (state.kind == DiscSession::State::AccessDenied)
             return u"lock.fill"_s;
         return state.kind == DiscSession::State::Ejecting ? u"eject.fill"_s : u"opticaldiscdrive"_s;
     });
-    m_placeholderText.setBinding([this] {
+    m_bindings.bind(m_placeholderText, [this] {
         const DiscSession::State state = m_session.bindableState().value();
         switch (state.kind) {
         case DiscSession::State::AccessDenied:

@@ -6,6 +6,7 @@
 
 #include "audio/flaccompression.h"
 #include "base/bindingroom.h"
+#include "base/bindings.h"
 #include "base/outcome.h"
 #include "base/workflowclaim.h"
 #include "opticaldisc/discsession.h"
@@ -215,6 +216,7 @@ private:
     Q_OBJECT_BINDABLE_PROPERTY(CDRipperStore, int, m_flacCompressionLevel)
     Q_OBJECT_BINDABLE_PROPERTY(CDRipperStore, bool, m_importsAfterSuccessfulRip)
     Q_OBJECT_BINDABLE_PROPERTY(CDRipperStore, bool, m_ejectsAfterSuccessfulRip)
+    Bindings m_bindings;
 
     SerialQueue m_queue;
     Job m_ejection;

@@ -48,7 +48,7 @@ UpdateStore::UpdateStore(UpdateService service, QString installedVersion, qint64
     , m_installedBuild(installedBuild)
     , m_remoteVersion(tr("Noch nicht ermittelt"))
 {
-    m_canCheck.setBinding([this] { return !m_isChecking && !m_isDownloading; });
+    m_bindings.bind(m_canCheck, [this] { return !m_isChecking && !m_isDownloading; });
 }
 
 QString UpdateStore::installedVersionText() const

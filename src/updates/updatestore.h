@@ -3,6 +3,7 @@
 #include "updateservice.h"
 
 #include "base/bindingroom.h"
+#include "base/bindings.h"
 #include "base/job.h"
 #include "base/serialqueue.h"
 
@@ -117,6 +118,7 @@ private:
     Q_OBJECT_BINDABLE_PROPERTY(UpdateStore, QString, m_automaticQuestion)
     Q_OBJECT_BINDABLE_PROPERTY(UpdateStore, QString, m_notice)
     Q_OBJECT_BINDABLE_PROPERTY(UpdateStore, QObject *, m_folderAsker)
+    Bindings m_bindings;
 
     // One each: a server that doesn't answer the check at launch must not keep the user waiting.
     SerialQueue m_automaticQueue;

@@ -1,4 +1,5 @@
 #include "base/bindingroom.h"
+#include "base/bindings.h"
 #include "base/formats.h"
 #include "base/language.h"
 #include "base/notice.h"
@@ -35,6 +36,32 @@ private slots:
         for (QUntypedPropertyData &property : properties)
             place(property);
         QCOMPARE(place(properties.front()), first);
+    }
+
+    void aBindingComesToReadMore()
+    {
+        std::array<QProperty<int>, 50> numbers;
+        QProperty<int> count(5);
+        QProperty<int> sum;
+        {
+            Bindings bindings;
+            bindings.bind(sum, [&] {
+                int result = 0;
+                // The one that changes must be among the later readings.
+                for (int place = 0; place < count; ++place)
+                    result += numbers[size_t(place)];
+                return result;
+            });
+            for (QProperty<int> &number : numbers)
+                number = 1;
+            QCOMPARE(sum.value(), 5);
+            count = 50;
+            QCOMPARE(sum.value(), 50);
+            numbers.back() = 5;
+            QCOMPARE(sum.value(), 54);
+        }
+        numbers.back() = 1;
+        QCOMPARE(sum.value(), 54);
     }
 
     void durations_data()
