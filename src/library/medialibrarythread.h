@@ -23,7 +23,8 @@ public:
     ~MediaLibraryThread()
     {
         const auto close = [this] { m_repository.reset(); };
-        m_queue.attempt(close).waitForFinished();
+        m_queue.attempt(close);
+        m_queue.finish();
     }
 
     Q_DISABLE_COPY_MOVE(MediaLibraryThread)

@@ -169,7 +169,8 @@ void StudioAudioPlayer::shutdown()
 {
     m_timer.stop();
     m_isPlaying = false;
-    m_thread.attempt([this] { m_source.close(); }).waitForFinished();
+    m_thread.attempt([this] { m_source.close(); });
+    m_thread.finish();
     emit metersMeasured(0, 0);
     emit spectrumMeasured(QList<qreal>(StudioSpectrumAnalyzer::bandCount));
     logStudio(u"Audio-Tap inaktiv"_s);

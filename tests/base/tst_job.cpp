@@ -133,6 +133,19 @@ private slots:
         QCoreApplication::exec();
     }
 
+    void theLastCallWaitsForItsTurn()
+    {
+        SerialQueue queue;
+        QStringList calls;
+        queue.attempt([&] {
+            QThread::msleep(50);
+            calls << u"slow"_s;
+        });
+        queue.attempt([&] { calls << u"last"_s; });
+        queue.finish();
+        QCOMPARE(calls, QStringList({ u"slow"_s, u"last"_s }));
+    }
+
     void foreignExceptionsKeepTheirText()
     {
         SerialQueue queue;
