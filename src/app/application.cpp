@@ -63,6 +63,8 @@ int Application::run(const std::function<void()> &whenOpen)
     m_startup = std::make_unique<StartupStore>();
     QObject::connect(m_startup.get(), &StartupStore::opened, m_engine.get(), [this, whenOpen, program] {
         m_root = std::make_unique<RootStore>(*m_program, m_startup->takeDatabase(), m_hardware);
+        // Its text follows stores that end before it.
+        m_end->addStep([this] { m_program->quitQuestion()->dismiss(); });
         m_end->addStep([this] { m_root->studio()->shutdown(); });
         m_end->addStep([this] { m_root->netMD()->stopMonitoring(); });
         openWindow(u"MainWindow"_s, { { u"root"_s, QVariant::fromValue(m_root.get()) }, program });

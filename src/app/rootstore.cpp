@@ -27,7 +27,12 @@ RootStore::RootStore(
     addQuitReasons(program);
 }
 
-RootStore::~RootStore() = default;
+RootStore::~RootStore()
+{
+    // The stores end one after the other, and what one still hands over would reach others that are gone.
+    for (QObject *store : std::initializer_list<QObject *> { collection(), music(), miniDiscScreen(), transfer() })
+        store->disconnect(this);
+}
 
 DiscLibraryStore *RootStore::collection() const { return &m_stores->collection; }
 MusicPreferences *RootStore::musicPreferences() const { return &m_stores->musicPreferences; }

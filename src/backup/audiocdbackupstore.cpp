@@ -65,7 +65,7 @@ AudioCDBackupStore::AudioCDBackupStore(
     bindAvailability();
 }
 
-AudioCDBackupStore::~AudioCDBackupStore() = default;
+AudioCDBackupStore::~AudioCDBackupStore() { m_disc.finish(); }
 
 void AudioCDBackupStore::bindAvailability()
 {

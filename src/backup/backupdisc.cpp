@@ -97,6 +97,13 @@ void BackupDisc::bindTexts()
     });
 }
 
+void BackupDisc::finish()
+{
+    m_refreshNotifier = {};
+    m_session.suspend();
+    m_job.finish();
+}
+
 void BackupDisc::refresh()
 {
     m_isInspectionDue = true;

@@ -45,6 +45,8 @@ public:
 
     DiscSession &session() { return m_session; }
     const DiscSession &session() const { return m_session; }
+    // For the end of the store that watches it: from here on it tells nothing any more.
+    void finish();
     // By hand; asks MusicBrainz again, too.
     void refresh();
 

@@ -75,7 +75,12 @@ NetMDStore::NetMDStore(Usb &usb, Settings &settings)
     connect(&m_progressTimer, &QTimer::timeout, this, &NetMDStore::showProgress);
 }
 
-NetMDStore::~NetMDStore() = default;
+NetMDStore::~NetMDStore()
+{
+    // The last operation's end is awaited with events, and none of them may begin another.
+    m_isEnding = true;
+    m_monitoringTimer.stop();
+}
 
 void NetMDStore::startMonitoring()
 {
