@@ -113,7 +113,11 @@ private:
     void startNext()
     {
         const auto lookAt = [this, files = std::exchange(m_next, {})]() mutable {
-            std::ranges::for_each(files, [this](File &file) { look(file); });
+            for (File &file : files) {
+                if (m_stop.stop_requested())
+                    break;
+                look(file);
+            }
             return std::move(files);
         };
         m_readings.push_back(QtConcurrent::run(&m_threads, lookAt));
@@ -134,8 +138,9 @@ private:
 
     void takeOldest()
     {
-        throwIfStopped(m_stop);
         std::vector<File> files = m_readings.front().takeResult();
+        // Not all of them may have been looked at.
+        throwIfStopped(m_stop);
         m_readings.pop_front();
         std::ranges::for_each(files, [this](File &file) { take(file); });
     }

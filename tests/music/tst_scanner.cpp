@@ -27,6 +27,8 @@ public:
         const QString &path, const QString &relativePath, const MediaFileSignature &signature) const override
     {
         ++count;
+        if (onRead)
+            onRead();
         if (path.contains(u"damaged"_s))
             throw MetadataError::noAudioTrack();
         return { { .relativePath = relativePath,
@@ -36,6 +38,7 @@ public:
     }
 
     mutable std::atomic<int> count = 0;
+    std::function<void()> onRead;
 };
 
 } // namespace
@@ -50,6 +53,7 @@ private slots:
     void walksTheFolder();
     void survivesUnreadableSubfolders();
     void stops();
+    void readsNoFurtherFileOnceStopped();
     void scansSingleFiles();
     void findsRelativePaths();
     void sharesCovers();
@@ -210,6 +214,17 @@ void TestScanner::stops()
             m_root, 200, {}, {}, stopAfterFirstBatch, [](const auto &) {}, source.get_token()),
         Cancelled);
     QVERIFY(m_reader->count < 1'000);
+}
+
+void TestScanner::readsNoFurtherFileOnceStopped()
+{
+    for (int number = 0; number < 40; ++number)
+        create(QString::number(number) + u".mp3"_s);
+    std::stop_source source;
+    m_reader->onRead = [&] { source.request_stop(); };
+    QVERIFY_EXCEPTION_THROWN(scan(source.get_token()), Cancelled);
+    m_reader->onRead = {};
+    QCOMPARE(m_reader->count, 1);
 }
 
 void TestScanner::scansSingleFiles()
