@@ -38,7 +38,8 @@ QFuture<Outcome<StudioSourceAudioInfo>> StudioAudioPlayer::load(const QString &p
     const auto load = [this, path, schedule] { return m_source.load(path, schedule); };
     return m_thread.attempt(load).then(this, [this, schedule](Outcome<StudioSourceAudioInfo> outcome) {
         --m_pendingCalls;
-        if (outcome.value) {
+        // An answer that is there at once overtakes an older one.
+        if (outcome.value && schedule > m_schedule) {
             m_schedule = schedule;
             m_sampleRate = int(outcome.value->sampleRate);
             m_damage.clear();
@@ -73,14 +74,16 @@ void StudioAudioPlayer::stop()
 
 void StudioAudioPlayer::seek(double seconds)
 {
-    m_schedule = m_source.request();
+    m_schedule = m_source.requestSeek();
     m_damage.clear();
     ++m_pendingCalls;
     const auto seek = [this, seconds, schedule = m_schedule] { m_source.seek(seconds, schedule); };
     m_thread.attempt(seek).then(this, [this, schedule = m_schedule](const Outcome<std::monostate> &outcome) {
         --m_pendingCalls;
-        if (outcome.error && schedule == m_schedule)
-            emit failed(outcome.failure());
+        if (!outcome.error || schedule != m_schedule)
+            return;
+        pause();
+        emit failed(outcome.failure());
     });
     emit positionChanged(seconds);
 }

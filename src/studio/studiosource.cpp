@@ -39,11 +39,21 @@ StudioSourceAudioInfo StudioSource::load(const QString &path, quint32 schedule)
         .durationSeconds = m_decoder->durationSeconds() };
 }
 
+quint32 StudioSource::requestSeek()
+{
+    const quint32 schedule = request();
+    m_newestSeek = schedule;
+    return schedule;
+}
+
 void StudioSource::seek(double seconds, quint32 schedule)
 {
     --m_waiting;
-    if (!m_decoder || schedule != m_newestRequest)
+    if (schedule != m_newestSeek)
         return;
+    // An older seek has failed.
+    if (!m_decoder)
+        throw StudioPlaybackError::fileUnavailable();
     try {
         m_decoder->seek(seconds);
     } catch (...) {

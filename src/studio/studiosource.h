@@ -13,8 +13,10 @@ namespace Orvane {
 class StudioSource
 {
 public:
-    // Announces exactly one load() or seek(), to which older ones give way.
+    // Announces exactly one load(), to which older ones give way.
     quint32 request();
+    // The same for a seek(), which gives way only to another one: a newer load() may fail.
+    quint32 requestSeek();
     StudioRenderer &renderer() { return m_renderer; }
 
     // What has played before goes on until the file is open. Throws StudioPlaybackError for one that can't be
@@ -33,6 +35,7 @@ public:
 private:
     StudioRenderer m_renderer;
     std::atomic<quint32> m_newestRequest = 0;
+    std::atomic<quint32> m_newestSeek = 0;
     // Requests whose turn has not come.
     std::atomic<int> m_waiting = 0;
     StudioOutput m_output { m_renderer };

@@ -37,8 +37,15 @@ void StudioStore::connectPlayer()
     connect(&m_player, &StudioAudioPlayer::finished, this, &StudioStore::advance);
     connect(&m_player, &StudioAudioPlayer::failed, this, [this](const QString &reason) {
         // A stopped deck opens the file anew before it plays, and tells then what is wrong with it.
-        if (!isStopped())
+        if (isStopped())
+            return;
+        // The next track is on its way, and the player's stop would call it back.
+        if (m_queueToStart) {
+            setPlaybackState(StudioPlaybackState::Stopped);
+            clearLevels();
+        } else {
             stopAfterFailure(reason);
+        }
     });
     connect(&m_player, &StudioAudioPlayer::outputLost, this, [this](const QString &reason) {
         setPlaybackState(StudioPlaybackState::Paused);
@@ -100,8 +107,9 @@ QCoro::Task<void> StudioStore::startPlayback(Queue queue, std::stop_token stop)
 
 void StudioStore::stopAfterFailure(const QString &reason)
 {
-    m_player.stop();
+    // The player may answer at once.
     setPlaybackState(StudioPlaybackState::Stopped);
+    m_player.stop();
     clearLevels();
     report(reason);
 }
@@ -138,8 +146,8 @@ void StudioStore::stop()
     m_library.cancelPlaying();
     m_playJob.cancel();
     m_queueToStart.reset();
-    m_player.stop();
     setPlaybackState(StudioPlaybackState::Stopped);
+    m_player.stop();
     clearLevels();
     logStudio(u"Stopp · "_s + (m_currentTrack ? m_currentTrack->title : u"—"_s));
 }

@@ -279,6 +279,65 @@ private slots:
         QTRY_COMPARE(m_store->currentTitle(), u"one"_s);
     }
 
+    void aSeekOutlivesAMissingTrack()
+    {
+        write(u"Album/one.flac"_s, 20);
+        index(u"Album"_s, { u"one.flac"_s, u"two.flac"_s });
+        makeStore();
+        m_store->playFromLibrary(album(u"Album"_s));
+        QTRY_VERIFY(m_store->isPlaying());
+        m_store->seek(10);
+        m_store->next();
+        QTRY_VERIFY(!m_store->errorMessage().isEmpty());
+        QTRY_VERIFY(m_store->positionSeconds() > 10.2);
+    }
+
+    void aSeekThatFailsLeavesTheNextTrackAlone_data()
+    {
+        QTest::addColumn<bool>("isThere");
+        QTest::newRow("there") << true;
+        QTest::newRow("missing") << false;
+    }
+    void aSeekThatFailsLeavesTheNextTrackAlone()
+    {
+        QFETCH(bool, isThere);
+        // This format is opened anew to begin at its start.
+        write(u"Album/one.m4a"_s, 20);
+        if (isThere)
+            write(u"Album/two.m4a"_s, 300);
+        index(u"Album"_s, { u"one.m4a"_s, u"two.m4a"_s });
+        makeStore();
+        m_store->playFromLibrary(album(u"Album"_s));
+        QTRY_VERIFY(m_store->positionSeconds() > 0);
+        QVERIFY(QFile::remove(path(u"Album/one.m4a"_s)));
+        m_store->seek(0);
+        m_store->next();
+        if (isThere) {
+            QTRY_COMPARE(m_store->currentTitle(), u"two"_s);
+            QVERIFY(m_store->isPlaying());
+        } else {
+            QTRY_VERIFY(m_store->isStopped());
+            QVERIFY(!m_store->errorMessage().isEmpty());
+        }
+    }
+
+    void aSeekTellsThatAnOlderOneLostTheFile()
+    {
+        // This format is opened anew to begin at its start.
+        write(u"Album/one.m4a"_s, 20);
+        index(u"Album"_s, { u"one.m4a"_s });
+        makeStore();
+        m_store->playFromLibrary(album(u"Album"_s));
+        QTRY_VERIFY(m_store->positionSeconds() > 0);
+        QVERIFY(QFile::remove(path(u"Album/one.m4a"_s)));
+        m_store->seek(0);
+        // It has failed by then, but its answer is not yet read.
+        QTest::qSleep(200);
+        m_store->seek(0);
+        QTRY_VERIFY(m_store->isStopped());
+        QVERIFY(!m_store->errorMessage().isEmpty());
+    }
+
     void aStoppedDeckRests()
     {
         // This format is opened anew to begin at its start.
