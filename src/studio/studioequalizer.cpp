@@ -162,7 +162,9 @@ void StudioEqualizer::Filter::tune(double sampleRate)
     a2 = 1 - slope;
     switch (kind) {
     case Kind::Peak: {
-        const double width = sine * std::sinh(std::numbers::ln2 / 2 * setting.bandwidth * angle / sine);
+        // Without a limit it becomes endless towards half the sample rate.
+        const double width
+            = std::min(1e5, sine * std::sinh(std::numbers::ln2 / 2 * setting.bandwidth * angle / sine));
         a0 = 1 + width / strength;
         a2 = 1 - width / strength;
         b0 = 1 + width * strength;

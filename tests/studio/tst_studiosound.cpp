@@ -192,6 +192,24 @@ private slots:
         QVERIFY(std::abs(level(late) + 12) < 0.1);
     }
 
+    void aBandCloseToHalfTheSampleRateLeavesTheRestAlone()
+    {
+        StudioDSPConfiguration without;
+        without.isActive = true;
+        without.bass = 6;
+        StudioDSPConfiguration high = without;
+        high.parametricBands[0] = { true, 15'999, 12, 0.3f };
+        m_renderer->setConfiguration(high);
+        m_renderer->setSampleRate(32000);
+        supply(1, 0, 3 * sampleRate, [](qint64 frame) { return 0.1f * sine(1000)(frame); });
+        rendered(sampleRate);
+        m_renderer->setConfiguration(without);
+        rendered(sampleRate);
+        const double heard = level(rendered(sampleRate)) + 20;
+        // The bass needs that much headroom.
+        QVERIFY2(std::abs(heard + 6) < 0.1, qPrintable(u"%1 dB"_s.arg(heard)));
+    }
+
     void onlyBoostsNeedHeadroom()
     {
         StudioDSPConfiguration configuration = *StudioDSPConfiguration::factoryPreset(StudioDSPPreset::Rock);
