@@ -336,6 +336,9 @@ QCoro::Task<Outcome<QString>> TransferStore::transferForWorkflow(
 QCoro::Task<void> TransferStore::checkForWorkflow(QList<TransferTrack> tracks, QString discTitle,
     TransferTargetMode mode, NetMDDiscInfo disc, NetMDStore &recorder)
 {
+    // Another recorder may have taken the place of the one that the workflow began with.
+    if (const QString reason = TransferJob::refusal(recorder, mode); !reason.isEmpty())
+        throw Error(reason);
     double seconds = 0;
     for (const TransferTrack &track : tracks)
         seconds += track.durationSeconds;

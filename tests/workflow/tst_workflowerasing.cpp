@@ -1,6 +1,7 @@
 #include "workflow/workflowroom.h"
 #include "workflowstation.h"
 
+#include "audiofiles.h"
 #include "base/files.h"
 
 using namespace Orvane;
@@ -52,6 +53,25 @@ private slots:
         QCOMPARE(station.store.state().errorMessage, reason);
         QCOMPARE(station.screen.warnings(), QStringList { u"Die MiniDisc wurde nicht gelöscht."_s });
         QVERIFY(!station.recorder.wasWrittenTo());
+    }
+
+    void keepsTheMusicWhenAnotherRecorderCantRecordTheMode()
+    {
+        SimulatedRecorder other(0x04DD, 0x7202);
+        other.insert(oldDisc());
+        Station station;
+        station.screen.chooseMode(int(TransferTargetMode::Lp2));
+        ask(station, { Step::Transfer });
+        station.recorder.unplug();
+        QTRY_VERIFY(!station.netMD.isConnected());
+        station.usb.plugIn(other);
+        QTRY_VERIFY(station.netMD.isConnected());
+        station.store.confirmMiniDiscErase();
+        QTRY_VERIFY_WITH_TIMEOUT(!station.store.isRunning(), 30'000);
+        QVERIFY2(station.store.state().errorMessage.startsWith(u"Die Gerätefähigkeit für LP2 ist unbekannt."_s),
+            qPrintable(station.store.state().errorMessage));
+        QCOMPARE(station.screen.warnings(), QStringList { u"Die MiniDisc wurde nicht gelöscht."_s });
+        QVERIFY(!other.wasWrittenTo());
     }
 
     void nobodyElseGetsTheDriveOrChangesTheKeys()
