@@ -102,8 +102,10 @@ QCoro::Task<void> AudioCDWorkflowRun::prepareMiniDiscForTransfer(std::stop_token
         = (co_await m_modules.netMD.readDiscForWorkflow(m_order.sessionID, false, true, stop)).valueOrThrow();
     showReady(disc);
     const int discChanges = m_modules.netMD.discChanges();
-    if (!m_miniDiscRecord.isMusicErased || m_miniDiscRecord.discChanges != discChanges) {
-        const std::vector<Orvane::MiniDisc> matches = m_modules.collection.matchingDiscs(disc);
+    const std::vector<Orvane::MiniDisc> matches = m_modules.collection.matchingDiscs(disc);
+    // Its music may have been entered by hand since it was recorded.
+    const bool isEntered = !disc.tracks.empty() && !matches.empty();
+    if (isEntered || !m_miniDiscRecord.isMusicErased || m_miniDiscRecord.discChanges != discChanges) {
         m_miniDiscRecord
             = { .id = matches.size() == 1 ? matches.front().id : QString(), .discChanges = discChanges };
     }

@@ -138,6 +138,37 @@ private slots:
         QCOMPARE(station.collection.selectedDisc()->discTitle, u"Album"_s);
     }
 
+    void aRecordMadeMeanwhileTakesTheNextAlbum()
+    {
+        Station station;
+        station.recorder.insert(oldDisc());
+        station.store.setAutomaticallyErasesMiniDisc(true);
+        station.store.setAddsMiniDiscToCollection(true);
+        station.choose({ Step::Transfer });
+        station.netMD.readDisc();
+        QTRY_VERIFY(station.netMD.canRead());
+        QVERIFY(QCoro::waitFor(station.collection.importNetMDDiscAsNew(*station.netMD.disc())));
+        // So often is a sector read before a rip gives up.
+        station.drive.scratch(album().startOf(1) + 10, 3);
+        station.run();
+        QCOMPARE(station.recorder.disc()->tracks.size(), size_t(0));
+
+        writeAudioFile(station.folder.filePath(u"Own.wav"_s), { .seconds = 3 });
+        station.transfer.importSelection({ .paths = { station.folder.filePath(u"Own.wav"_s) } });
+        QTRY_COMPARE(station.transfer.tracks().size(), 1);
+        station.transfer.startTransfer(station.netMD);
+        QTRY_VERIFY(!station.transfer.isTransferring() && station.netMD.canRead());
+        QCOMPARE(station.recorder.disc()->tracks.size(), size_t(1));
+        const auto own = QCoro::waitFor(station.collection.enterNetMDDisc(*station.netMD.disc()));
+        QVERIFY(own);
+
+        QTRY_VERIFY_WITH_TIMEOUT(station.isReady(), 10'000);
+        station.run();
+        QCOMPARE(station.store.state().errorMessage, QString());
+        QCOMPARE(station.collection.discs()->rowCount(), 2);
+        QCOMPARE(station.collection.findDisc(own->id)->discTitle, u"Album"_s);
+    }
+
 private:
     // Until the user has to say whether the old disc's music may go.
     static void ask(Station &station, const std::vector<Step> &steps)
