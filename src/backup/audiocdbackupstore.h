@@ -114,6 +114,7 @@ public:
     Q_INVOKABLE void checkDestination();
     // Unknown without a disc or a destination, and until the disk has answered.
     std::optional<AudioCDBackupPresence> backupPresence() const { return m_presence; }
+    QBindable<std::optional<AudioCDBackupPresence>> bindableBackupPresence() { return &m_presence; }
     bool hasBackup() const { return m_hasBackup; }
     QBindable<bool> bindableHasBackup() { return &m_hasBackup; }
 

@@ -67,7 +67,7 @@ AudioCDWorkflowScreen::AudioCDWorkflowScreen(AudioCDWorkflowStore &store)
     watch(backup.disc()->bindableInspection(), tellChange);
     watch(backup.bindableBackupAvailabilityReason(), tellChange);
     watch(backup.bindableBackupFolder(), tellChange);
-    watch(backup.bindableHasBackup(), tellChange);
+    watch(backup.bindableBackupPresence(), tellChange);
     watch(backup.bindableIsCreatingBackup(), tellChange);
     watch(backup.bindableDestinationPath(), tellChange);
     watch(backup.bindableProgress(), tellProgress);

@@ -371,6 +371,19 @@ private slots:
         QTRY_VERIFY(station.screen.canStart());
     }
 
+    void aCDWithDataIsNotPreparedForever()
+    {
+        Station station;
+        station.choose({ Step::Backup });
+        QString shown;
+        connect(&station.screen, &AudioCDWorkflowScreen::changed, this,
+            [&] { shown = station.screen.startText(); });
+        swapCD(station,
+            { .title = u"Extra"_s, .tracks = { { .sectors = 300 }, { .sectors = 300, .isAudio = false } } });
+        QTRY_VERIFY(station.backup.backupPresence());
+        QCOMPARE(shown, u"Workflow starten"_s);
+    }
+
     void ejectsTheCD()
     {
         Station station;
