@@ -493,13 +493,13 @@ QCoro::Task<void> MetadataEditorStore::writeFiles(
     std::vector<Change> changes;
     for (const MetadataEditorTrack &track : commit.tracks) {
         const auto opened = std::ranges::find(m_original.tracks, track.id, &MetadataEditorTrack::id);
-        const Values known = m_written.value(track.id, { m_original.albumFields, *opened });
+        const WrittenFile known = m_written.value(track.id, { { m_original.albumFields, *opened } });
         changes.push_back({ .path = track.sourcePath,
             .wanted = { commit.albumFields, track },
-            .known = known,
+            .known = known.values,
             .always = applied.value({}) + applied.value(track.id),
             .musicBrainzReleaseID = releaseID,
-            .replacesCover = commit.replacesCover,
+            .replacesCover = commit.replacesCover || known.hasOtherCover,
             .cover = commit.coverArtwork });
     }
     for (size_t place = 0; place < changes.size(); ++place) {
@@ -520,7 +520,8 @@ QCoro::Task<void> MetadataEditorStore::writeFiles(
                             .arg(QFileInfo(changes[place].path).fileName(), written.failure())
                 + u"\n\n"_s + rest);
         }
-        m_written.insert(commit.tracks[place].id, { commit.albumFields, commit.tracks[place] });
+        m_written.insert(commit.tracks[place].id,
+            { { commit.albumFields, commit.tracks[place] }, commit.replacesCover });
     }
 }
 

@@ -159,8 +159,13 @@ private:
     // may differ.
     AppliedTags m_appliedTags;
     bool m_replacesCover = false;
+    struct WrittenFile
+    {
+        LocalAudioMetadataWriter::Values values;
+        bool hasOtherCover = false;
+    };
     // By track, what a save wrote that failed later.
-    QHash<QString, LocalAudioMetadataWriter::Values> m_written;
+    QHash<QString, WrittenFile> m_written;
 
     bool m_isSaving = false;
     bool m_wasSaved = false;

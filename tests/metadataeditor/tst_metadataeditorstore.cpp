@@ -296,6 +296,26 @@ private slots:
         QVERIFY(readWhole(path(u"1.flac"_s), 10'000'000).contains(demoCover(3)));
     }
 
+    void aDiscardedCoverLeavesTheFilesAgain()
+    {
+        writeFiles({ u"1.flac"_s, u"2.flac"_s });
+        writeAtomically(path(u"cover.png"_s), demoCover(3));
+        MetadataEditorDocument document = album({ u"1.flac"_s, u"2.flac"_s });
+        document.coverArtwork = coverArtworkOf(demoCover(1));
+        m_store->open(document);
+        m_store->selectLocalCover(QUrl::fromLocalFile(path(u"cover.png"_s)));
+        QTRY_VERIFY(m_store->isChanged());
+        QVERIFY(QFile::rename(path(u"2.flac"_s), path(u"away"_s)));
+        m_store->save();
+        QTRY_VERIFY(!m_store->isSaving());
+        QVERIFY(readWhole(path(u"1.flac"_s), 10'000'000).contains(demoCover(3)));
+        m_store->discardChanges();
+        QVERIFY(QFile::rename(path(u"away"_s), path(u"2.flac"_s)));
+        save();
+        QVERIFY(readWhole(path(u"1.flac"_s), 10'000'000).contains(demoCover(1)));
+        QVERIFY(!readWhole(path(u"2.flac"_s), 10'000'000).contains(demoCover(1)));
+    }
+
     void refusesCoversThatNoFileCanHold()
     {
         m_store->open(album({ u"1.flac"_s }));
