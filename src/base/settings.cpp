@@ -9,6 +9,9 @@
 #include <QStandardPaths>
 #include <QTemporaryFile>
 
+#include <algorithm>
+#include <cstdio>
+
 namespace Orvane {
 
 using namespace Qt::StringLiterals;
@@ -97,7 +100,11 @@ QString Settings::save()
 {
     if (m_unsaved.isEmpty())
         return {};
-    if (const auto room = attempt([this] { requireRoom(); }); room.error)
+    const QFileInfo file(m_file.fileName());
+    // A link's target is replaced where it stands.
+    const QString path = file.isSymLink() ? file.symLinkTarget() : file.filePath();
+    QTemporaryFile before(path + u".XXXXXX"_s);
+    if (const auto room = attempt([&] { prepareSaving(before); }); room.error)
         return room.failure();
     for (auto unsaved = m_unsaved.cbegin(); unsaved != m_unsaved.cend(); ++unsaved) {
         if (unsaved->isValid())
@@ -105,25 +112,48 @@ QString Settings::save()
         else
             m_file.remove(unsaved.key());
     }
-    m_unsaved.clear();
     m_file.sync();
+    if (!isWhole()) {
+        // Another program has taken the room in this very moment.
+        const QString reason = writeError(before);
+        if (std::rename(QFile::encodeName(before.fileName()), QFile::encodeName(path)) == 0)
+            before.setAutoRemove(false);
+        return FileError::unwritable(path, reason).description();
+    }
+    m_unsaved.clear();
     return {};
 }
 
-// QSettings doesn't notice when its last bytes find no room, and would put an empty file in place of the old one.
-void Settings::requireRoom() const
+// QSettings says nothing when it may not write the file. Nor does it notice when its last bytes find no room,
+// and puts an empty or cut-off file in place of the old one, whose contents are kept for that case.
+void Settings::prepareSaving(QTemporaryFile &before) const
 {
-    const QFileInfo file(m_file.fileName());
-    createFolder(file.path());
+    QFile file(m_file.fileName());
+    createFolder(QFileInfo(file).path());
+    if (file.exists() && !file.open(QIODevice::ReadWrite))
+        throw FileError::unwritable(file.fileName(), file.errorString());
+    const QByteArray contents = file.isOpen() ? file.readAll() : QByteArray();
     // With what else QSettings puts there for a moment.
-    qsizetype size = file.size() + 4096;
+    qsizetype size = contents.size() + 4096;
     // A letter takes up to six.
     for (auto unsaved = m_unsaved.cbegin(); unsaved != m_unsaved.cend(); ++unsaved)
         size += 6 * (unsaved.key().size() + unsaved->toString().size());
-    // A link's target is replaced where it stands.
-    QTemporaryFile trial((file.isSymLink() ? file.symLinkTarget() : file.filePath()) + u".XXXXXX"_s);
-    if (!trial.open() || trial.write(QByteArray(size, ' ')) != size || !trial.flush())
-        throw FileError::unwritable(file.filePath(), writeError(trial));
+    const QByteArray trial = contents + QByteArray(size, ' ');
+    if (!before.open() || before.write(trial) != trial.size() || !before.flush()
+        || !before.resize(contents.size()))
+        throw FileError::unwritable(file.fileName(), writeError(before));
+}
+
+bool Settings::isWhole() const
+{
+    QFile file(m_file.fileName());
+    if (!file.open(QIODevice::ReadOnly))
+        return m_file.allKeys().isEmpty();
+    // Each value has a line of its own, and each line an end.
+    const QList<QByteArray> lines = file.readAll().split('\n');
+    const auto values
+        = std::ranges::count_if(lines, [](const QByteArray &line) { return line.contains('='); });
+    return lines.last().isEmpty() && values >= m_file.allKeys().size();
 }
 
 } // namespace Orvane

@@ -4,6 +4,8 @@
 #include <QObject>
 #include <QSettings>
 
+class QTemporaryFile;
+
 namespace Orvane {
 
 // The user's settings, written the moment that they change. Every reader checks the stored value's kind: what
@@ -42,7 +44,8 @@ signals:
 private:
     QVariant value(const QString &key) const;
     void change(const QString &key, const QVariant &value);
-    void requireRoom() const;
+    void prepareSaving(QTemporaryFile &before) const;
+    bool isWhole() const;
 
     QSettings m_file;
     // Not yet in the file; an invalid value stands for a removed one.

@@ -216,6 +216,17 @@ private slots:
         QVERIFY(!stored.contains(u"ripper.destination"_s));
     }
 
+    void settingsTellThatTheyCantBeStored()
+    {
+        const QTemporaryDir folder;
+        Notice::shared().dismiss();
+        // Nobody can write a folder's bytes, root neither.
+        Settings settings(folder.path());
+        settings.set(u"music.sidebarSourceHeight"_s, 140.5);
+        QVERIFY(Notice::shared().text().contains(folder.path()));
+        QCOMPARE(settings.number(u"music.sidebarSourceHeight"_s, 132), 140.5);
+    }
+
     void unknownLanguageCountsAsSystem()
     {
         const QTemporaryDir folder;
