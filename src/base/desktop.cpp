@@ -45,6 +45,11 @@ QCoro::Task<void> showFolder(QString path)
 
 void reveal(const QString &path)
 {
+    // A call without a bus never finishes.
+    if (!QDBusConnection::sessionBus().isConnected()) {
+        openFolder(QFileInfo(path).absolutePath());
+        return;
+    }
     QDBusMessage request = QDBusMessage::createMethodCall(u"org.freedesktop.FileManager1"_s,
         u"/org/freedesktop/FileManager1"_s, u"org.freedesktop.FileManager1"_s, u"ShowItems"_s);
     request << QStringList(addressOf(path)) << QString();
