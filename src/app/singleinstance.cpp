@@ -1,5 +1,6 @@
 #include "singleinstance.h"
 
+#include <QCoreApplication>
 #include <QCryptographicHash>
 #include <QDir>
 #include <QElapsedTimer>
@@ -46,6 +47,8 @@ SingleInstance::SingleInstance(const QString &dataFolder)
             emit raiseRequested();
         }
     });
+    // A start from here on waits for the lock, instead of raising a window that is gone.
+    connect(qApp, &QCoreApplication::aboutToQuit, &m_server, &QLocalServer::close);
 }
 
 SingleInstance::Claim SingleInstance::claim()
