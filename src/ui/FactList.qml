@@ -4,7 +4,8 @@ import QtQuick.Controls
 import QtQuick.Layouts
 
 // What is known of something: FactList { facts: [{ label: qsTr("Jahr"), value: "1997" }, …] }
-ColumnLayout {
+// A ColumnLayout would leave gaps once values that wrapped for a moment need one line only.
+Column {
     id: root
 
     property var facts
@@ -22,7 +23,7 @@ ColumnLayout {
             readonly property var shown: root.facts[index] ?? { label: "", value: "" }
 
             spacing: 14
-            Layout.fillWidth: true
+            width: root.width
 
             Label {
                 text: fact.shown.label
