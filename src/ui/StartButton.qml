@@ -25,6 +25,9 @@ Button {
     enabled: isRunning || canStart
     onIsRunningChanged: change.restart()
     onClicked: {
+        // A key pressed long after the click isn't meant for a button that doesn't show its focus.
+        if (!visualFocus)
+            focus = false
         // The second half of a double click isn't meant for what the first has made of the button.
         if (change.running)
             return
