@@ -41,6 +41,7 @@ ColumnLayout {
         color: Theme.secondaryText
     }
     ScrollView {
+        wheelEnabled: area.implicitHeight > height
         Layout.fillWidth: true
         Layout.preferredHeight: Math.max(54, Math.min(area.implicitHeight, root.maximumHeight))
 

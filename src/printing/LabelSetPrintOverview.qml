@@ -30,6 +30,7 @@ Sheet {
     ]
 
     ScrollView {
+        wheelEnabled: !sheet.isCut
         Layout.fillWidth: true
         contentHeight: tiles.implicitHeight
         ScrollBar.vertical.policy: ScrollBar.AlwaysOff
@@ -78,6 +79,7 @@ Sheet {
         Layout.fillWidth: true
 
         ScrollView {
+            wheelEnabled: !sheet.isCut
             Layout.fillWidth: true
             Layout.preferredHeight: Math.min(Math.max(preview.height + 12, 90), 140)
             contentWidth: preview.width + 12

@@ -26,6 +26,8 @@ Dialog {
     property bool isSaving: false
     property bool isChanged: false
     property alias buttons: buttonRow.data
+    // The wheel is needed to see all of it.
+    readonly property bool isCut: scroller.contentHeight > scroller.height + 1
     default property alias body: scroller.rows
 
     readonly property Item buttonBar: Item {
@@ -34,7 +36,7 @@ Dialog {
 
         // Where content disappears below the buttons.
         Rectangle {
-            visible: scroller.contentHeight > scroller.height + 1
+            visible: root.isCut
             width: parent.width
             height: 1
             color: Theme.border
