@@ -385,6 +385,10 @@ private slots:
                 return;
             if (isSwapped)
                 m_recorder->insert({ .tracks = { { .title = "Other", .seconds = 50 } } });
+            // On a busy machine a quick answer could be there before the reading is waited for.
+            m_usb->useRealTime();
+            m_recorder->misbehave(
+                {}, { .kind = SimulatedRecorder::Fault::NothingPending, .count = 5, .isOnlyOnce = true });
             m_netMD->readDisc();
             QVERIFY(m_netMD->isReadingDisc());
         });
