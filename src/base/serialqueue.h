@@ -46,8 +46,8 @@ public:
         });
     }
 
-    // Waits for the last call, for the end of what the calls use; the thread ends with it. A future's own wait won't
-    // do: it runs a call that has not begun in the thread that waits, beside the one under way.
+    // Waits for the last call before what the calls use ends; the thread ends, too. A future's own wait won't do: it
+    // runs a call that has not begun in the thread that waits, beside the one under way.
     void finish() { m_thread.waitForDone(); }
 
 private:
