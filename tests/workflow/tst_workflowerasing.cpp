@@ -118,18 +118,7 @@ private slots:
     void aSecondTryEntersTheSameRecord()
     {
         Station station;
-        station.recorder.insert(oldDisc());
-        station.store.setAutomaticallyErasesMiniDisc(true);
-        station.store.setAddsMiniDiscToCollection(true);
-        station.choose({ Step::Transfer });
-        station.netMD.readDisc();
-        QTRY_VERIFY(station.netMD.canRead());
-        QVERIFY(QCoro::waitFor(station.collection.importNetMDDiscAsNew(*station.netMD.disc())));
-        // So often is a sector read before a rip gives up.
-        station.drive.scratch(album().startOf(1) + 10, 3);
-        station.run();
-        QCOMPARE(station.store.state().errorMessage, u"Track 2 konnte nicht gelesen werden."_s);
-        QCOMPARE(station.recorder.disc()->tracks.size(), size_t(0));
+        eraseInVain(station);
 
         QTRY_VERIFY_WITH_TIMEOUT(station.isReady(), 10'000);
         station.run();
@@ -141,17 +130,7 @@ private slots:
     void aRecordMadeMeanwhileTakesTheNextAlbum()
     {
         Station station;
-        station.recorder.insert(oldDisc());
-        station.store.setAutomaticallyErasesMiniDisc(true);
-        station.store.setAddsMiniDiscToCollection(true);
-        station.choose({ Step::Transfer });
-        station.netMD.readDisc();
-        QTRY_VERIFY(station.netMD.canRead());
-        QVERIFY(QCoro::waitFor(station.collection.importNetMDDiscAsNew(*station.netMD.disc())));
-        // So often is a sector read before a rip gives up.
-        station.drive.scratch(album().startOf(1) + 10, 3);
-        station.run();
-        QCOMPARE(station.recorder.disc()->tracks.size(), size_t(0));
+        eraseInVain(station);
 
         writeAudioFile(station.folder.filePath(u"Own.wav"_s), { .seconds = 3 });
         station.transfer.importSelection({ .paths = { station.folder.filePath(u"Own.wav"_s) } });
@@ -170,6 +149,23 @@ private slots:
     }
 
 private:
+    // A disc of the collection loses its music, and then the CD can't be read.
+    static void eraseInVain(Station &station)
+    {
+        station.recorder.insert(oldDisc());
+        station.store.setAutomaticallyErasesMiniDisc(true);
+        station.store.setAddsMiniDiscToCollection(true);
+        station.choose({ Step::Transfer });
+        station.netMD.readDisc();
+        QTRY_VERIFY(station.netMD.canRead());
+        QVERIFY(QCoro::waitFor(station.collection.importNetMDDiscAsNew(*station.netMD.disc())));
+        // So often is a sector read before a rip gives up.
+        station.drive.scratch(album().startOf(1) + 10, 3);
+        station.run();
+        QCOMPARE(station.store.state().errorMessage, u"Track 2 konnte nicht gelesen werden."_s);
+        QCOMPARE(station.recorder.disc()->tracks.size(), size_t(0));
+    }
+
     // Until the user has to say whether the old disc's music may go.
     static void ask(Station &station, const std::vector<Step> &steps)
     {
