@@ -76,6 +76,18 @@ private:
         m_store->configure(*m_database);
     }
 
+    // The first of two tracks, whose next seek to its start will fail.
+    void playAFileThatVanishes()
+    {
+        // This format is opened anew to begin at its start.
+        write(u"Album/one.m4a"_s, 20);
+        index(u"Album"_s, { u"one.m4a"_s, u"two.m4a"_s });
+        makeStore();
+        m_store->playFromLibrary(album(u"Album"_s));
+        QTRY_VERIFY(m_store->positionSeconds() > 0);
+        QVERIFY(QFile::remove(path(u"Album/one.m4a"_s)));
+    }
+
 private slots:
     void init()
     {
@@ -301,35 +313,23 @@ private slots:
     void aSeekThatFailsLeavesTheNextTrackAlone()
     {
         QFETCH(bool, isThere);
-        // This format is opened anew to begin at its start.
-        write(u"Album/one.m4a"_s, 20);
         if (isThere)
             write(u"Album/two.m4a"_s, 300);
-        index(u"Album"_s, { u"one.m4a"_s, u"two.m4a"_s });
-        makeStore();
-        m_store->playFromLibrary(album(u"Album"_s));
-        QTRY_VERIFY(m_store->positionSeconds() > 0);
-        QVERIFY(QFile::remove(path(u"Album/one.m4a"_s)));
+        playAFileThatVanishes();
         m_store->seek(0);
         m_store->next();
         if (isThere) {
             QTRY_COMPARE(m_store->currentTitle(), u"two"_s);
             QVERIFY(m_store->isPlaying());
         } else {
-            QTRY_VERIFY(m_store->isStopped());
-            QVERIFY(!m_store->errorMessage().isEmpty());
+            // It has stopped already while the next track is looked for.
+            QTRY_VERIFY(m_store->isStopped() && !m_store->errorMessage().isEmpty());
         }
     }
 
     void aSeekTellsThatAnOlderOneLostTheFile()
     {
-        // This format is opened anew to begin at its start.
-        write(u"Album/one.m4a"_s, 20);
-        index(u"Album"_s, { u"one.m4a"_s });
-        makeStore();
-        m_store->playFromLibrary(album(u"Album"_s));
-        QTRY_VERIFY(m_store->positionSeconds() > 0);
-        QVERIFY(QFile::remove(path(u"Album/one.m4a"_s)));
+        playAFileThatVanishes();
         m_store->seek(0);
         // It has failed by then, but its answer is not yet read.
         QTest::qSleep(200);
