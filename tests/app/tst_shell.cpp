@@ -9,6 +9,8 @@
 #include "simulatedrecorder.h"
 #include "simulatedusb.h"
 
+#include <QQmlComponent>
+#include <QQmlEngine>
 #include <QQuickItem>
 #include <QTest>
 
@@ -29,6 +31,7 @@ public:
 private slots:
     void alertsWaitForOneAnother();
     void aWindowOpensOnlyOnce();
+    void aClosingWindowIsNoGarbage();
     void theTagEditorKeepsItsEdits();
     void theTemplateWindowKeepsItsTyping();
     void leavingTakesTheNumberBeingTyped();
@@ -97,6 +100,21 @@ void TestShell::aWindowOpensOnlyOnce()
     QTest::keyClick(about, Qt::Key_Escape);
     QTRY_VERIFY(!about);
     QVERIFY(openMenuWindow("about"));
+}
+
+void TestShell::aClosingWindowIsNoGarbage()
+{
+    QQmlComponent component(&m_application.engine());
+    component.setData("import QtQuick; import Orvane.App;"
+                      "SingleWindow { MenuWindow { Item { Component.onDestruction: gc() } } }",
+        {});
+    const std::unique_ptr<QObject> holder(component.create());
+    QVERIFY2(holder, qPrintable(component.errorString()));
+    QMetaObject::invokeMethod(holder.get(), "open");
+    const QPointer opened = holder->property("window").value<QQuickWindow *>();
+    QVERIFY(opened);
+    opened->close();
+    QTRY_VERIFY(!opened);
 }
 
 void TestShell::theTagEditorKeepsItsEdits()
