@@ -98,9 +98,10 @@ Item {
             text: qsTr("Noch keine Tracks erfasst")
             color: Theme.secondaryText
         }
-        ColumnLayout {
+        // Not a layout, which would read rows that are gone.
+        Column {
+            id: trackList
             visible: disc.tracks.length > 0
-            spacing: 0
             Layout.fillWidth: true
             Layout.topMargin: -Theme.medium
 
@@ -113,7 +114,7 @@ Item {
                     required property var modelData
 
                     spacing: 0
-                    Layout.fillWidth: true
+                    width: trackList.width
 
                     Divider {
                         visible: track.index > 0

@@ -71,12 +71,19 @@ SplitView {
                 }
             }
 
-            Repeater {
-                model: view.editor.labels
+            // Not a layout, which would read rows that are gone.
+            Column {
+                id: labels
+                spacing: Theme.large
+                Layout.fillWidth: true
 
-                LabelProfileBox {
-                    editor: view.editor
-                    Layout.fillWidth: true
+                Repeater {
+                    model: view.editor.labels
+
+                    LabelProfileBox {
+                        editor: view.editor
+                        width: labels.width
+                    }
                 }
             }
         }

@@ -43,13 +43,12 @@ ListRow {
                 Layout.fillWidth: true
             }
             Repeater {
-                model: root.lines
+                model: root.lines.length
                 Label {
-                    required property string modelData
                     required property int index
 
                     visible: text !== ""
-                    text: modelData
+                    text: root.lines[index]
                     color: Theme.secondaryText
                     font.pixelSize: index === 0 ? Theme.callout : Theme.caption
                     wrapMode: Text.Wrap

@@ -1,10 +1,9 @@
 pragma ComponentBehavior: Bound
 import QtQuick
-import QtQuick.Layouts
 import Orvane.Ui
 
-// Messages of one kind, each on its own line.
-ColumnLayout {
+// Messages of one kind, each on its own line. Not a layout, which would read rows that are gone.
+Column {
     id: root
 
     required property var messages
@@ -19,7 +18,7 @@ ColumnLayout {
             required property string modelData
             text: modelData
             kind: root.kind
-            Layout.fillWidth: true
+            width: root.width
         }
     }
 }

@@ -27,6 +27,8 @@ public:
         return texts.join(u", "_s);
     }
 
+    Q_INVOKABLE void deleteRemovedItems() { QCoreApplication::sendPostedEvents(nullptr, QEvent::DeferredDelete); }
+
 public slots:
     void qmlEngineAvailable(QQmlEngine *engine)
     {

@@ -70,6 +70,17 @@ TestCase {
         compare(field("Name").text, "Neue MiniDisc-Vorlage")
     }
 
+    // Before the next frame, a layout would still read the labels that are gone.
+    function test_windowChangesItsSizeWithTheMedium() {
+        for (let i = 0; i < 5; ++i) {
+            view.editor.newTemplate()
+            templates.deleteRemovedItems()
+            view.anchors.rightMargin = 20 * i
+            waitForItemPolished(view)
+        }
+        view.anchors.rightMargin = 0
+    }
+
     ApplicationWindow {
         id: window
         width: view.implicitWidth
