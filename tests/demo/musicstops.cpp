@@ -37,9 +37,7 @@ std::vector<Tour::Stop> musicStops(Application &application)
     });
     add(u"music-tracks"_s, [&] {
         addDemoMusic(store);
-        waitUntil([&] { return store.isScanning(); });
-        waitUntil([&] { return !store.isScanning(); });
-        waitUntil([&] { return store.tracks()->count() > 0; });
+        waitUntil([&] { return store.tracks()->count() > 0 && !store.isScanning(); });
         store.tracks()->choose(2, {});
         store.tracks()->choose(5, Qt::ShiftModifier);
     });
