@@ -24,6 +24,11 @@ Button {
     highlighted: !isRunning
     enabled: isRunning || canStart
     onIsRunningChanged: change.restart()
+    // After another window, or once it can be pressed again, Qt gives the focus back without showing it.
+    onActiveFocusChanged: {
+        if (activeFocus && focusReason !== Qt.MouseFocusReason)
+            focusReason = Qt.TabFocusReason
+    }
     onClicked: {
         // A key pressed long after the click isn't meant for a button that doesn't show its focus.
         if (!visualFocus)

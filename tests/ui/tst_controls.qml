@@ -56,6 +56,29 @@ TestCase {
         verify(start.activeFocus)
     }
 
+    function test_startButtonThatTakesKeysShowsIt() {
+        const start = createTemporaryObject(startOf, window.contentItem)
+        start.forceActiveFocus(Qt.TabFocusReason)
+        // As while a job ends.
+        start.canStart = false
+        verify(!start.activeFocus)
+        start.canStart = true
+        verify(start.visualFocus)
+
+        const other = createTemporaryObject(otherWindow, test)
+        other.requestActivate()
+        tryVerify(() => !start.activeFocus)
+        other.close()
+        window.requestActivate()
+        tryVerify(() => start.activeFocus)
+        verify(start.visualFocus)
+    }
+
+    Component {
+        id: otherWindow
+        Window { visible: true }
+    }
+
     Component {
         id: startOf
 
