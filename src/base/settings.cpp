@@ -133,8 +133,8 @@ void Settings::prepareSaving(QTemporaryFile &before) const
     if (file.exists() && !file.open(QIODevice::ReadWrite))
         throw FileError::unwritable(file.fileName(), file.errorString());
     const QByteArray contents = file.isOpen() ? file.readAll() : QByteArray();
-    // With what else QSettings puts there for a moment.
-    qsizetype size = contents.size() + 4096;
+    // With what else QSettings puts there for a moment, all in whole blocks.
+    qsizetype size = contents.size() + 4 * 4096;
     // A letter takes up to six.
     for (auto unsaved = m_unsaved.cbegin(); unsaved != m_unsaved.cend(); ++unsaved)
         size += 6 * (unsaved.key().size() + unsaved->toString().size());
