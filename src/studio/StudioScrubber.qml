@@ -15,13 +15,12 @@ T.Control {
     signal seekRequested(seconds: real)
 
     readonly property real fraction: duration > 0 ? Math.min(Math.max(position / duration, 0), 1) : 0
-    // For assistive technology.
-    readonly property string value: Formats.duration(position)
 
     implicitHeight: 15
     focusPolicy: Qt.StrongFocus
     Accessible.role: Accessible.Slider
     Accessible.name: qsTr("Wiedergabeposition")
+    Accessible.description: Formats.duration(position)
 
     Rectangle {
         anchors.verticalCenter: parent.verticalCenter

@@ -8,11 +8,10 @@ Item {
 
     required property string channel
     required property real level
-    // For assistive technology.
-    readonly property string value: qsTr("%1 %").arg(Math.trunc(level * 100))
 
     Accessible.role: Accessible.Indicator
     Accessible.name: qsTr("Pegel %1").arg(channel)
+    Accessible.description: qsTr("%1 %").arg(Math.trunc(level * 100))
 
     StudioVUDial {
         id: dial

@@ -1,25 +1,31 @@
 import QtQuick
 import QtQuick.Controls
-import QtQuick.Templates as T
 import Orvane.Studio
 
 // Dragging up or to the right makes it louder.
-T.Control {
+// Not a Control: Qt 6.4 hides from assistive technology what kind of one it is.
+Item {
     id: knob
 
     required property real valueDB
-    // For assistive technology.
-    readonly property string value: valueDB.toFixed(1) + " dB"
+    // For assistive technology, by these names.
+    readonly property real value: valueDB
+    readonly property real minimumValue: -60
+    readonly property real maximumValue: 0
+
+    property bool showsFocus: false
 
     signal moved(valueDB: real)
 
     function move(valueDB: real) {
-        moved(Math.min(Math.max(valueDB, -60), 0));
+        moved(Math.min(Math.max(valueDB, minimumValue), maximumValue));
     }
 
-    focusPolicy: Qt.StrongFocus
+    activeFocusOnTab: true
+    onActiveFocusChanged: showsFocus = activeFocus
     Accessible.role: Accessible.Dial
     Accessible.name: qsTr("Lautstärke")
+    Accessible.description: valueDB.toFixed(1) + " dB"
     Accessible.onIncreaseAction: move(valueDB + 1)
     Accessible.onDecreaseAction: move(valueDB - 1)
     Keys.onRightPressed: move(valueDB + 1)
@@ -64,7 +70,7 @@ T.Control {
         color: RackColors.white(0.42)
     }
     Rectangle {
-        visible: knob.visualFocus
+        visible: knob.showsFocus
         anchors.centerIn: parent
         width: 0.76 * Math.min(parent.width, parent.height) + 6
         height: width
@@ -89,6 +95,7 @@ T.Control {
         }
         onPressed: event => {
             knob.forceActiveFocus(Qt.MouseFocusReason);
+            knob.showsFocus = false;
             start = Qt.point(event.x, event.y);
             startValue = knob.valueDB;
         }
