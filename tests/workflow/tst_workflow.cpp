@@ -366,9 +366,13 @@ private slots:
     {
         Station station;
         station.choose({ Step::Backup });
+        // The look at the folder may be over before the test sees it.
+        bool hasWaited = false;
+        connect(&station.screen, &AudioCDWorkflowScreen::changed, this,
+            [&] { hasWaited = hasWaited || !station.screen.canStart(); });
         station.backup.setDestination(QUrl::fromLocalFile(station.chooseFolder(u"other"_s)));
-        QVERIFY(!station.screen.canStart());
         QTRY_VERIFY(station.screen.canStart());
+        QVERIFY(hasWaited);
     }
 
     void aCDWithDataIsNotPreparedForever()
@@ -381,7 +385,7 @@ private slots:
         swapCD(station,
             { .title = u"Extra"_s, .tracks = { { .sectors = 300 }, { .sectors = 300, .isAudio = false } } });
         QTRY_VERIFY(station.backup.backupPresence());
-        QCOMPARE(shown, u"Workflow starten"_s);
+        QTRY_COMPARE(shown, u"Workflow starten"_s);
     }
 
     void ejectsTheCD()
