@@ -27,7 +27,10 @@ public:
         return texts.join(u", "_s);
     }
 
-    Q_INVOKABLE void deleteRemovedItems() { QCoreApplication::sendPostedEvents(nullptr, QEvent::DeferredDelete); }
+    Q_INVOKABLE void deleteRemovedItems()
+    {
+        QCoreApplication::sendPostedEvents(nullptr, QEvent::DeferredDelete);
+    }
 
 public slots:
     void qmlEngineAvailable(QQmlEngine *engine)
