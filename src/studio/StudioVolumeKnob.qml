@@ -1,28 +1,21 @@
 import QtQuick
 import QtQuick.Controls
+import QtQuick.Templates as T
 import Orvane.Studio
 
 // Dragging up or to the right makes it louder.
-// Not a Control: Qt 6.4 hides from assistive technology what kind of one it is.
-Item {
+T.Control {
     id: knob
 
     required property real valueDB
-    // For assistive technology, by these names.
-    readonly property real value: valueDB
-    readonly property real minimumValue: -60
-    readonly property real maximumValue: 0
-
-    property bool showsFocus: false
 
     signal moved(valueDB: real)
 
     function move(valueDB: real) {
-        moved(Math.min(Math.max(valueDB, minimumValue), maximumValue));
+        moved(Math.min(Math.max(valueDB, -60), 0));
     }
 
-    activeFocusOnTab: true
-    onActiveFocusChanged: showsFocus = activeFocus
+    focusPolicy: Qt.StrongFocus
     Accessible.role: Accessible.Dial
     Accessible.name: qsTr("Lautstärke")
     Accessible.description: valueDB.toFixed(1) + " dB"
@@ -70,7 +63,7 @@ Item {
         color: RackColors.white(0.42)
     }
     Rectangle {
-        visible: knob.showsFocus
+        visible: knob.visualFocus
         anchors.centerIn: parent
         width: 0.76 * Math.min(parent.width, parent.height) + 6
         height: width
@@ -95,7 +88,6 @@ Item {
         }
         onPressed: event => {
             knob.forceActiveFocus(Qt.MouseFocusReason);
-            knob.showsFocus = false;
             start = Qt.point(event.x, event.y);
             startValue = knob.valueDB;
         }
